@@ -79,4 +79,10 @@ public class HouseRuleTests
         where one.Calls("DateTime.ToLocalTime") && one.Method.DeclaringType != typeof(TimeUtils)
             && !Enumerable.Range(1, 3).Any(back => Instruction.All[Math.Max(0, at - back)].Calls("Clock.get_Utc"))
         select $"{one.Method.DeclaringType!.Name}.{one.Method.Name} turns something else than Clock.Utc into local time: TimeUtils.ToOwn does that for what the services tell";
+
+    /// <summary>Beside a reach in metres, a squared length is a wrong answer that looks right; a root costs nothing worth the doubt.</summary>
+    [Fact]
+    public void Distances_are_never_squared() => Found.Nothing(Instruction.All.Where(one =>
+            one.Operand is MethodBase { Name: "DistanceSquared" or "LengthSquared" } && (one.Method.Module == typeof(GameVars).Module || one.Method.Module == typeof(Content.Arena3Lanes).Module))
+        .Select(one => $"{one.Method.DeclaringType!.FullName}.{one.Method.Name} asks for {((MethodBase)one.Operand!).Name}, which is 100 for 10 metres: ask for {((MethodBase)one.Operand!).Name.Replace("Squared", "")}").Distinct());
 }

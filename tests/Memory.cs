@@ -8,14 +8,14 @@ using Ruckus.Game;
 
 namespace Ruckus.Tests;
 
-/// <summary>All that the player's program remembers of others, and all words that can be seen. Taken before and after something, it tells what that has changed.</summary>
+/// <summary>All that the player's program remembers of others, and all words that can be seen, but no advice: chance picks it. Taken before and after something, it tells what that has changed.</summary>
 static class Memory
 {
     const BindingFlags all = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
     const int deepest = 6, longest = 120;
 
     static readonly Dictionary<Type, FieldInfo[]> fields = [];
-    static readonly FieldInfo[] statics = [.. Settings.All.Where(field => field.DeclaringType!.Assembly == typeof(GameVars).Assembly && field.DeclaringType!.Name is not (nameof(LoadingScreenController) or "Whim")
+    static readonly FieldInfo[] statics = [.. Settings.All.Where(field => field.DeclaringType!.Assembly == typeof(GameVars).Assembly && field.DeclaringType!.Name is not (nameof(LoadingScreenController) or nameof(GameTipsLoading) or "Whim")
         && (field.FieldType.IsPrimitive || field.FieldType.IsEnum || field.FieldType == typeof(string) || field.FieldType == typeof(List<PlayerInfo>)))];
 
     /// <summary>What lives through all scenes: the links, who is there, the account.</summary>
@@ -35,7 +35,7 @@ static class Memory
 
     /// <summary>As they stand one after the other. The purse's own are still counting.</summary>
     internal static List<string> Words() => [.. World.Roots.OfType<Canvas>().SelectMany(canvas => canvas.Below<Label>())
-        .Where(label => label.IsActiveInScene && label.Text != "" && label.Above<CurrencyPanelUI>() is null).Select(label => label.Text.ReplaceLineEndings(" "))];
+        .Where(label => label.IsActiveInScene && label.Text != "" && label.Above<CurrencyPanelUI>() is null && label.Above<GameTipsLoading>() is null).Select(label => label.Text.ReplaceLineEndings(" "))];
 
     /// <summary>Each new word with the one before it: two that have changed places are seen by that.</summary>
     internal static IEnumerable<string> News(List<string> before, List<string> now)

@@ -1,9 +1,11 @@
+using System.Diagnostics;
 using System.Reflection;
 using System.Text;
 using Xunit.Sdk;
 using Xunit.v3;
 
 [assembly: TestFramework(typeof(Ruckus.Tests.Together))]
+[assembly: Ruckus.Tests.Ends]
 
 namespace Ruckus.Tests;
 
@@ -83,4 +85,27 @@ public sealed class Together : XunitTestFramework
             }
         }
     }
+}
+
+/// <summary>A loop that waits for what never comes would hold up all others for ever, without a word: nothing but the end of its process stops it.</summary>
+[AttributeUsage(AttributeTargets.Assembly)]
+public sealed class EndsAttribute : BeforeAfterTestAttribute
+{
+    /// <summary>In minutes. The longest test takes half of one.</summary>
+    const int patience = 5;
+
+    Timer? watch;
+
+    public override void Before(MethodInfo methodUnderTest, IXunitTest test) => watch = new(_ =>
+    {
+        if (Debugger.IsAttached)
+            return;
+        // The console's own stream: what is written to the other one would be shown when the test has ended.
+        using var log = new StreamWriter(Console.OpenStandardOutput());
+        log.WriteLine($"{test.TestDisplayName} still runs after {patience} minutes, so it was ended: a loop in it waits for what never comes.");
+        log.Flush();
+        Process.GetCurrentProcess().Kill();
+    }, null, TimeSpan.FromMinutes(patience), Timeout.InfiniteTimeSpan);
+
+    public override void After(MethodInfo methodUnderTest, IXunitTest test) => watch?.Dispose();
 }

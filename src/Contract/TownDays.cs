@@ -17,8 +17,12 @@ public enum DayCounts
 public enum PaidFor { Match, Victory, Touchdown }
 
 /// <summary>What a day adds to matches. Its figures stand under "events" in economy.json.</summary>
+/// <param name="Figure">It ends in what is paid, as in "gold_rush_soft": so no page promises another currency.</param>
 /// <param name="Victories">So many of the day are paid for; empty for all.</param>
-public sealed record DayPay(Currency Currency, string Figure, PaidFor For, string Victories = "");
+public sealed record DayPay(string Figure, PaidFor For, string Victories = "")
+{
+    public Currency? Currency => Currencies.Find(Figure[(Figure.LastIndexOf('_') + 1)..]);
+}
 
 /// <summary>One kind of day.</summary>
 /// <param name="Id">"eventID", by which plans, texts and accounts know it.</param>
@@ -41,9 +45,9 @@ public static class TownDays
     public static IReadOnlyList<TownDay> All { get; } =
     [
         new(TownEvent.PlantSale, "toy_plant_range", "PLANT SHOP SALE", DayCounts.Everything, null, "plant_sale_percent"),
-        new(TownEvent.GoldRush, "toy_deck_box_4", "GOLD RUSH", DayCounts.Everything, new(Currency.Soft, "gold_rush_soft", PaidFor.Match)),
-        new(TownEvent.GemRush, "toy_deck_box_3", "GEM RUSH", DayCounts.Everything, new(Currency.Hard, "gem_rush_hard", PaidFor.Victory, "gem_rush_wins")),
-        new(TownEvent.Touchdowns, "toy_tower0", "TOUCHDOWN LIKE A BOSS", DayCounts.Arena, new(Currency.Soft, "touchdown_soft", PaidFor.Touchdown)),
+        new(TownEvent.GoldRush, "toy_deck_box_4", "GOLD RUSH", DayCounts.Everything, new("gold_rush_soft", PaidFor.Match)),
+        new(TownEvent.GemRush, "toy_deck_box_3", "GEM RUSH", DayCounts.Everything, new("gem_rush_hard", PaidFor.Victory, "gem_rush_wins")),
+        new(TownEvent.Touchdowns, "toy_tower0", "TOUCHDOWN LIKE A BOSS", DayCounts.Arena, new("touchdown_soft", PaidFor.Touchdown)),
         new(TownEvent.DoubleKeys, "key", "DAILY QUESTS DOUBLE KEYS", DayCounts.Everything),
         new(TownEvent.Victories, "toy_bo_ban_skin_0", "DEDORO ZEDEZ", DayCounts.WithOthers),
         new(TownEvent.Tournament, "toy_trophy", "No events today", DayCounts.Own),

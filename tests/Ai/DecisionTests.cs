@@ -22,6 +22,7 @@ public sealed class DecisionTests : InWorld
         nothing           Lane         -            -            Lane         Idle         -            Idle         SearchPoweru Idle
         dead              Dead         Dead         Dead         Dead         Dead         Dead         Dead         Dead         Dead
         a foe             Attack       PersonalProt DefendTower  -            -            Attack       PersonalProt SearchPoweru Idle
+        all of them       Attack       PersonalProt DefendTower  -            -            Attack       PersonalProt SearchPoweru Idle
         a foe, hurt       GoToHeal     Attack       -            GoToHeal     Idle         Attack       GoToHeal     Attack       GoToHeal
         a foe, hurt, wins GoToHeal     Attack       -            -            Idle         Attack       Idle         Attack       Idle
         hurt              GoToHeal     -            -            Lane         Idle         -            Idle         -            Idle
@@ -47,18 +48,38 @@ public sealed class DecisionTests : InWorld
     {
         var rows = Rows().ToArray();
         var wrong = expected.Split('\n').Zip(rows).Where(row => row.First != row.Second).SelectMany(row => new[] { row.First, $"{row.Second}  <- now" }).ToArray();
-        Found.Nothing([.. wrong.Length == 0 ? [] : wrong.Prepend(rows[0]), .. Unfair(), .. Untried()]);
+        Found.Nothing([.. wrong.Length == 0 ? [] : wrong.Prepend(rows[0]), .. Unfair(), .. Untried(), .. torn, .. Lost()]);
     }
 
     /// <summary>The conditions that held in each of the situations.</summary>
     readonly List<HashSet<string>> held = [];
+    readonly List<string> torn = [];
 
-    /// <summary>These need a flight, a dry well, a raised flag, a plant or a fallen lane, which none of the situations has.</summary>
-    static readonly string[] elsewhere =
-    [
-        "UnderGlider", "OnStopGlide", "HeroUnderAttackWhileHealing", "FountainExhausted", "FountainExhaustedWhileTryingToWalk", "HasFlagToRaise", "HasFlagToRaiseAndInFlagArea", "HasRaisedFlag",
-        "AttackingNPCDoneForFlagGuardian", "CanUsePlant", "PlantUsed", "HasPickedPowerup", "SafeToLeaveLaneAndPush", "FinishedPushingLane", "CanPushTowerWithAllies",
-    ];
+    /// <summary>These lead to each other in one and the same situation at present. No more may.</summary>
+    static readonly (BotState, BotState)[] swings = [(BotState.Attack, BotState.GoToHeal), (BotState.Lane, BotState.DefendTower), (BotState.Idle, BotState.SearchPowerup)];
+
+    /// <summary>It would take a team that hunts together, which none does at present.</summary>
+    static readonly string[] elsewhere = ["AttackingNPCDoneForFlagGuardian"];
+
+    /// <summary>Nothing leads there at present.</summary>
+    static readonly BotState[] unused = [BotState.ActivatorAssist, BotState.GoToNPCWithTeam, BotState.AttackNPCWithTeam, BotState.Retreat, BotState.ProtectNPCTeam];
+
+    /// <summary>A state has to be come to and left again, and a way is never taken whose condition another one above it has already.</summary>
+    IEnumerable<string> Lost()
+    {
+        var states = StateMachineUtil.Create(me.heroType, ContextOf(me, Lane.Top))!.States;
+        foreach (var state in states)
+        {
+            var ways = state.GetTransitions();
+            var isUsed = states.Any(other => other != state && other.GetTransitions().Exists(way => way.GetTargetState() == state));
+            if (isUsed && !ways.Exists(way => (BotState)way.GetTargetState().Id != BotState.Dead))
+                yield return $"A bot never leaves {state.Id} but by his death: BotWays lacks a way out";
+            if (!isUsed && !unused.Contains((BotState)state.Id))
+                yield return $"No way in BotWays leads to {state.Id}";
+            foreach (var same in ways.GroupBy(Name).Where(same => same.Count() > 1))
+                yield return $"{state.Id} has {same.Count()} ways with the condition {same.Key}: only the first is ever taken, to {same.First().GetTargetState().Id}";
+        }
+    }
 
     IEnumerable<string> Untried() => Ways(StateMachineUtil.Create(me.heroType, ContextOf(me, Lane.Top))!).Distinct().Except(elsewhere)
         .Where(way => held.TrueForAll(now => now.Contains(way) == held[0].Contains(way)))
@@ -70,6 +91,14 @@ public sealed class DecisionTests : InWorld
         Row("nothing", () => { }),
         Row("dead", () => me.dead = true),
         Row("a foe", Meet),
+        Row("all of them", () =>
+        {
+            foreach (var hero in GameVars.heroesList.Where(hero => hero.gameTeam == foe.gameTeam))
+            {
+                hero.dead = false;
+                hero.meshTransform.Jump(me.meshTransform.Position + new Vector3(3, 0, 0));
+            }
+        }),
         Row("a foe, hurt", () =>
         {
             Meet();
@@ -144,7 +173,7 @@ public sealed class DecisionTests : InWorld
         return creature;
     }
 
-    static ObjectActor Tower(GameVars.GameTeam team) => ArenaMap.GetLaneManager(team, Lane.Mid)!.buildings[0];
+    static ObjectBuilding Tower(GameVars.GameTeam team) => ArenaMap.GetLaneManager(team, Lane.Mid)!.buildings[0];
 
     void Send(GameVars.GameTeam team)
     {
@@ -183,17 +212,22 @@ public sealed class DecisionTests : InWorld
         World.Run(0.5);
         var row = Row(what, states.Select(Next));
         held.Add([.. Decisions(Lane.Top)]);
+        foreach (var state in states)
+            if (After(state) is var next && next != state && After(next) == state && !swings.Contains((state, next)) && !swings.Contains((next, state)))
+                torn.Add($"{what}: a bot turns from {state} to {next} and back again, at each thought");
         return row;
 
         static HeroInfo Of(GameVars.GameTeam team) => GameVars.heroesList.Find(hero => hero.gameTeam == team && !hero.IsUnderGlider)!;
     }
 
-    string Next(BotState state)
+    string Next(BotState state) => After(state) is var next && next == state ? "-" : $"{next}";
+
+    BotState After(BotState state)
     {
         var machine = StateMachineUtil.Create(me.heroType, ContextOf(me, Lane.Top))!;
         machine.CurrentState = machine.States.First(other => (BotState)other.Id == state);
         machine.Update();
-        return (BotState)machine.CurrentState.Id == state ? "-" : $"{machine.CurrentState.Id}";
+        return (BotState)machine.CurrentState.Id;
     }
 
     // ---- what holds for whatever is decided
@@ -272,8 +306,89 @@ public sealed class DecisionTests : InWorld
                     }
                 }
             }
+        foreach (var team in (GameVars.GameTeam[])[GameVars.GameTeam.TeamA, GameVars.GameTeam.TeamB])
+            foreach (var (moment, place, happens, holds, fails) in Moments(team))
+            {
+                Part();
+                (me, foe) = (GameVars.heroesList.Find(hero => hero.gameTeam == team)!, GameVars.heroesList.Find(hero => hero.gameTeam != team)!);
+                me.dead = foe.dead = false;
+                me.meshTransform.Jump(place);
+                World.Run(0.5);
+                var context = ContextOf(me, team == GameVars.GameTeam.TeamA ? Lane.Top : Lane.Bot);
+                me.weapons[ObjectActor.PowerUpSlot] = null;
+                happens(context);
+                var machine = StateMachineUtil.Create(me.heroType, context)!;
+                HashSet<string> open = [.. Enumerable.Range(0, 5).SelectMany(_ => Ways(machine, onlyOpen: true))]; // some aren't asked at each thought
+                held.Add(open);
+                problems.AddRange(holds.Split(' ', StringSplitOptions.RemoveEmptyEntries).Except(open).Select(what => ($"{what} doesn't hold, though {moment}", $"{team}")));
+                problems.AddRange(fails.Split(' ', StringSplitOptions.RemoveEmptyEntries).Intersect(open).Select(what => ($"{what} holds, though {moment}", $"{team}")));
+                context.FreeFlag();
+                context.FreePowerupPlace();
+                me.hangGlider?.Object.IsActive = false;
+            }
         return problems.GroupBy(problem => problem.What, problem => problem.Where)
             .Select(one => $"{one.Key} ({one.First()}{(one.Count() > 1 ? $", and {one.Count() - 1} times more" : "")})");
+    }
+
+    /// <summary>What no place brings by itself: where he stands, what happens, and which conditions hold then and which don't.</summary>
+    IEnumerable<(string What, Vector3 Place, Action<StateMachineContext> Happens, string Holds, string Fails)> Moments(GameVars.GameTeam team)
+    {
+        var side = team == GameVars.GameTeam.TeamA ? 1 : -1;
+        var (home, flag, tower) = (new Vector3(-55, 0, -55) * side, ArenaMap.GetFlag(team)!, Tower(team == GameVars.GameTeam.TeamA ? GameVars.GameTeam.TeamB : GameVars.GameTeam.TeamA));
+        var well = ArenaMap.GetFountains().MinBy(well => Vector3.Distance(well.Transform.Position, new Vector3(-22, 0, 22) * side))!;
+        var box = ArenaMap.GetPowerups(GameVars.GameTeam.undefined).OfType<PowerUpsRespown>().Where(place => place.Current != null)
+            .MinBy(place => Vector3.Distance(place.Transform.Position, home))!.Transform.Position;
+        return
+        [
+            ("he flies", home, _ => me.hangGlider!.Object.IsActive = true, "UnderGlider", "OnStopGlide"),
+            ("he has landed", home, _ => { }, "OnStopGlide PlantUsed", "UnderGlider CanUsePlant"),
+            ("he is hurt, and his well dry", well.Transform.Position, _ => (me.health, well.currentEnergy) = (0.4f * me.maxHealth, 0), "HealthFull", ""),
+            ("he is hurt, and his well full", well.Transform.Position, context =>
+                (me.health, well.currentEnergy, context.HealthFountain) = (0.4f * me.maxHealth, well.maxEnergyForHealing, well), "", "HealthFull FountainExhaustedWhileTryingToWalk"),
+            ("he is struck in his well", well.Transform.Position, context =>
+            {
+                foe.meshTransform.Jump(well.Transform.Position + new Vector3(1, 0, 0));
+                World.Run(0.5);
+                foe.AttackTarget2 = me.meshTransform;
+                foe.attackTarget = me;
+                context.HealthFountain = well;
+            }, "HeroUnderAttackWhileHealing", ""),
+            ("a foe is in the well that he goes to", home, context =>
+            {
+                foe.meshTransform.Jump(well.Transform.Position);
+                World.Run(0.5);
+                context.HealthFountain = well;
+            }, "FountainExhaustedWhileTryingToWalk", "HeroUnderAttackWhileHealing"),
+            ("a flag is free", flag.Transform.Position, _ => flag.UnlockFlagByNPC(), "HasFlagToRaise", ""),
+            ("he raises a flag", home, context => context.OccupyFlag(), "", "HasRaisedFlag HasFlagToRaise"),
+            ("he has raised a flag", home, context =>
+            {
+                context.OccupyFlag();
+                flag.setFlagState(Flag.TypeOfAction.conquested, team, team, Flag.LockState.Unlocked, false, 0, isNews: false);
+            }, "HasRaisedFlag", "HasFlagToRaise"),
+            ("he is hurt and has gold for a plant", home, _ =>
+            {
+                flag.LockFlagByNPC();
+                me.health = 0.4f * me.maxHealth;
+                me._shop!.pot.SetCoinsInPot(1000);
+                me._shop.items.Add(new(ItemGenerator.Id(PlantFactory.PlantType.Heal), 30, 1));
+            }, "CanUsePlant", ""),
+            ("he carries a plant", home, _ => me.plantActivator.AddPlantToActivator(Prefabs.Instance!.Plants["Heal"]), "", "PlantUsed"),
+            ("a power-up lies near him", box + new Vector3(4, 0, 0), _ => { }, "HasPowerupToPickup", ""),
+            ("he goes for a power-up", box + new Vector3(4, 0, 0), context => context.OccupyPowerupPlace(), "", "HasPickedPowerup HasPowerupToPickup"),
+            ("the nearest power-up lies behind a tower", tower.Transform.Position - new Vector3(5, 0, 5) * side, _ => { }, "", "HasPowerupToPickup"),
+            ("a tower of the next lane is about to fall", home, _ => tower.health = 0.05f * tower.maxHealth, "SafeToLeaveLaneAndPush", "FinishedPushingLane CanPushTowerWithAllies"),
+            ("with friends before that tower", home, context =>
+            {
+                (context.TargetBuildingForPush, context.CurrentLane) = (tower, Lane.Mid);
+                me.ActorsAround.AddRange(GameVars.heroesList.FindAll(hero => hero.gameTeam == team));
+            }, "CanPushTowerWithAllies", "SafeToLeaveLaneAndPush FinishedPushingLane"),
+            ("that tower has fallen", home, context =>
+            {
+                (context.TargetBuildingForPush, context.CurrentLane) = (tower, Lane.Mid);
+                tower.dead = true;
+            }, "FinishedPushingLane", "SafeToLeaveLaneAndPush"),
+        ];
     }
 
     /// <summary>Nobody near anybody.</summary>
@@ -314,8 +429,10 @@ public sealed class DecisionTests : InWorld
 
     /// <summary>The conditions of all ways, by their names.</summary>
     static IEnumerable<string> Ways(HSM_HierarchicalStateMachine machine, bool onlyOpen = false) => machine.States.SelectMany(state =>
-        state.GetTransitions().Where(way => !onlyOpen || way.IsTriggered()).Select(way => $"{way}".Split('<', '>').MaxBy(part => part.Length)!.Replace("Transition", ""))
+        state.GetTransitions().Where(way => !onlyOpen || way.IsTriggered()).Select(Name)
             .Concat(state is HSM_SubMachineState inner ? Ways(inner.Machine, onlyOpen) : []));
+
+    static string Name(HSM_Transition way) => $"{way}".Split('<', '>').MaxBy(part => part.Length)!.Replace("Transition", "");
 
     static StateMachineContext ContextOf(HeroInfo hero, Lane lane)
     {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Reflection;
 using System.Text.RegularExpressions;
 using Ruckus.Engine;
@@ -39,12 +40,13 @@ public sealed partial class EveryPageTests(LocalServices services) : TownVisit(s
 
     /// <summary>
     /// Whoever has everything and whoever has just come press what they see, in the town and on all pages. Whatever brings a list is pressed again with each
-    /// of its first entries alone. They read nothing that was meant for the program, what they press is what opens, and nothing goes wrong behind the page.
+    /// of its first entries alone, and with so many that only scrolling leads to the last one. They read nothing that was meant for the program, what they
+    /// press is what opens, and nothing goes wrong behind the page.
     /// </summary>
     [Theory, InlineData(true), InlineData(false)]
     public void Each_page_is_for_everybody(bool isRich)
     {
-        const int alike = 8, entries = 3;
+        const int alike = 8, entries = 3, many = 30;
         var deepest = isRich ? 3 : 1;
         Dictionary<string, string> wrong = [];
         var (at, who, entry, hasMore) = ("", isRich ? "who has everything" : "a newcomer", -1, false);
@@ -67,23 +69,14 @@ public sealed partial class EveryPageTests(LocalServices services) : TownVisit(s
         try
         {
             HashSet<(MethodInfo, string)> pressed = [];
+            List<(Type? Page, string[] Buttons, int Entry)> lists = [];
             Queue<(Type? Page, string[] Buttons, int Entry)> ways = new(Pages.Prepend(null).Select(page => (page, Array.Empty<string>(), -1)));
             while (ways.TryDequeue(out var way))
             {
                 entry = way.Entry;
-                at = $"{way.Page?.Name ?? "The town"}, {who}{(entry < 0 ? "" : $", entry {entry + 1} of each list alone")}";
-                GuiOrganize.instance!.restartUI();
-                Press("", () =>
-                {
-                    if (way.Page is not null)
-                        typeof(GuiOrganize).GetMethod(nameof(GuiOrganize.Open))!.MakeGenericMethod(way.Page).Invoke(null, null);
-                }, isNew: way.Buttons.Length == 0);
-                foreach (var (place, name) in way.Buttons.Index())
-                    if (Buttons().FirstOrDefault(one => one.Name == name) is { } button)
-                    {
-                        at += $" > {name}";
-                        Press(name, button.Clicked!, isNew: place == way.Buttons.Length - 1);
-                    }
+                Go(way, entry < 0 ? "" : $", entry {entry + 1} of each list alone");
+                if (entry < 0 && (hasMore || way.Buttons.Length == 0))
+                    lists.Add(way);
                 if (isRich && hasMore && entry + 1 < entries)
                     ways.Enqueue(way with { Entry = entry + 1 });
                 if (entry < 0 && way.Buttons.Length < deepest)
@@ -93,6 +86,8 @@ public sealed partial class EveryPageTests(LocalServices services) : TownVisit(s
                                 ways.Enqueue((way.Page, [.. way.Buttons, name], -1));
                 Leave();
             }
+            if (isRich)
+                OpenWithLongLists(lists);
         }
         finally
         {
@@ -101,9 +96,68 @@ public sealed partial class EveryPageTests(LocalServices services) : TownVisit(s
         }
         Found.Nothing(wrong.Select(one => $"{one.Value}: {one.Key}"));
 
+        void Go((Type? Page, string[] Buttons, int Entry) way, string how)
+        {
+            at = $"{way.Page?.Name ?? "The town"}, {who}{how}";
+            GuiOrganize.instance!.restartUI();
+            Press("", () =>
+            {
+                if (way.Page is not null)
+                    typeof(GuiOrganize).GetMethod(nameof(GuiOrganize.Open))!.MakeGenericMethod(way.Page).Invoke(null, null);
+            }, isNew: way.Buttons.Length == 0);
+            foreach (var (place, name) in way.Buttons.Index())
+                if (Buttons().FirstOrDefault(one => one.Name == name) is { } button)
+                {
+                    at += $" > {name}";
+                    Press(name, button.Clicked!, isNew: place == way.Buttons.Length - 1);
+                }
+        }
+
+        void OpenWithLongLists(IEnumerable<(Type?, string[], int)> ways)
+        {
+            entry = many;
+            ReadRecord();
+            foreach (var way in ways)
+                Look(way, "");
+            player.Ask("POST clan/create", ("clanName", "Many")).Wait();
+            ReadRecord();
+            Look((typeof(ClanPanelUI), [], many), " in a clan"); // with its members
+
+            void ReadRecord()
+            {
+                var login = new PlayerLoginData();
+                Records.ReadOver(login.player_data, Cut(player.Record().Result));
+                AccountUserLoginData.Instance.RefreshUserData(login, withEvent: false);
+            }
+
+            void Look((Type?, string[], int) way, string where)
+            {
+                Go(way, $"{where}, {many} entries in each list");
+                if (Unreachable() is not null)
+                    World.Run(1); // some things slide in
+                if (Unreachable() is { } row)
+                    wrong.TryAdd($"{row}. A list that can be long belongs into a {nameof(Scroll)} whose content is as high as all its rows", at);
+                Leave();
+            }
+        }
+
+        static string? Unreachable() => World.Roots.OfType<Canvas>().SelectMany(canvas => canvas.Below<Label>()).Where(label => label.IsActiveInScene && label.Text != "")
+            .Select(label => (PanelTests.Fault(label) ?? (IsBeyond(label) ? "is further down than its list can be scrolled" : null)) is { } fault ? $"\"{label.Text.Split('\n')[0]}\" {fault}" : null)
+            .FirstOrDefault(fault => fault is not null);
+
+        static bool IsBeyond(Label label)
+        {
+            if (label.Above<Scroll>() is not { IsVertical: true, Content: var content })
+                return false;
+            var (corners, ends) = (new Vector2[4], new Vector2[4]);
+            label.Corners(corners);
+            content.Corners(ends);
+            return corners.Min(corner => corner.Y) < ends.Min(end => end.Y) - 1 || corners.Max(corner => corner.Y) > ends.Max(end => end.Y) + 1;
+        }
+
         void Hear(string message, string stack, LogKind kind)
         {
-            if (kind != LogKind.Info)
+            if (kind != LogKind.Info && entry != many) // no real list has an entry twice
                 wrong.TryAdd($"{message} {stack.Split('\n')[0]}", at);
         }
 
@@ -122,7 +176,7 @@ public sealed partial class EveryPageTests(LocalServices services) : TownVisit(s
             }
             catch (Exception error)
             {
-                Hear($"{error.GetType().Name}, {error.Message}", error.StackTrace ?? "", LogKind.Exception);
+                Hear($"{error.GetBaseException().GetType().Name}, {error.GetBaseException().Message}", error.GetBaseException().StackTrace ?? "", LogKind.Exception);
             }
             World.Run(0.05);
             if (!isNew)
@@ -172,11 +226,16 @@ public sealed partial class EveryPageTests(LocalServices services) : TownVisit(s
 
         Json Cut(Json value)
         {
+            if (value.IsArray && entry == many && value.Count > 0 && value[0].IsObject)
+            {
+                var known = value.Select(Cut).ToList();
+                return Json.Array([.. Enumerable.Range(0, Math.Max(many, known.Count)).Select(place => known[place % known.Count])]);
+            }
             if (value.IsArray)
             {
                 var isList = value.Count > 1 && value[0].IsObject;
                 hasMore |= isList && value.Count > entry + 1;
-                return Json.Array([.. (isList && entry >= 0 ? [value[entry % value.Count]] : value).Select(Cut)]);
+                return Json.Array([.. (isList && entry is >= 0 and < many ? [value[entry % value.Count]] : value).Select(Cut)]);
             }
             if (value.Text.StartsWith("!#")) // an older list
                 return FormText.Coded($"{Cut(Json.Parse(CityConstructor.Restored(value.Text)))}");

@@ -222,7 +222,11 @@ public sealed class ElsewhereTests : InWorld
         land.Run(2);
         List<string> news = [];
         while (ann.Ask(() => MessageBox.instance.OrNull() is { IsActive: true }))
-            news.Add(texts.Keys.FirstOrDefault(IsOpen) ?? ann.Ask(() => MessageBox.message));
+        {
+            var known = texts.Keys.FirstOrDefault(IsOpen);
+            Assert.True(known is not null, $"{name}: she is home{Land.BoxBefore(ann)}. If it belongs there, give it a name in \"{nameof(texts)}\", and a place in the table.");
+            news.Add(known);
+        }
         met.Add(string.Join(' ', news.Order()));
         land.ComeHome(ann);
         return Row(name, met);

@@ -134,7 +134,7 @@ sealed class Land : IDisposable
     {
         for (var (quiet, turns) = (0, 0); quiet < 3; turns++)
         {
-            Assert.True(turns < 60, Tell(player));
+            Assert.True(turns < 60, $"{player.Name} doesn't come home{BoxBefore(player)}.\n{Tell(player)}");
             if (reads is not null && Reads(player, reads))
                 return;
             var (isHome, next) = player.Ask(() => (Scenes.Current == Title.Name && Sees(toMap ? "back" : "battle"), ways.FirstOrDefault(Sees) ?? ""));
@@ -365,8 +365,13 @@ sealed class Land : IDisposable
     {
         for (var end = wire.Now + within; !holds(); Run(Clock.StepLength))
             if (wire.Now > end)
-                Assert.Fail($"Still not so after {within} seconds.\n{string.Join('\n', players.Select(Tell))}");
+                Assert.Fail($"Still not so after {within} seconds{string.Concat(players.Select(BoxBefore))}.\n{string.Join('\n', players.Select(Tell))}");
     }
+
+    /// <summary>What he has to answer before he can do anything else, by its text; or nothing.</summary>
+    internal static string BoxBefore(Peer player) =>
+        player.Ask(() => MessageBox.instance.OrNull() is { IsActive: true } ? $"\"{MessageBox.title}: {MessageBox.message}\"" : "") is { Length: > 0 } text
+            ? $"; before {player.Name} lies the box {text.ReplaceLineEndings(" ")}" : "";
 
     /// <summary>Where somebody is, what he reads there, what he could press, and what his game has said last.</summary>
     internal static string Tell(Peer player) => player.Name + ": " + player.Ask(() => $"{Scenes.Current}, \"{MessageBox.message}\", "

@@ -1,3 +1,4 @@
+using System.Text.Json;
 using System.Text.RegularExpressions;
 using Ruckus.Services;
 
@@ -99,6 +100,180 @@ public sealed partial class GreedTests(LocalServices services) : IClassFixture<L
             }
         }
         Found.Nothing(greedy);
+    }
+
+    /// <summary>What is used up by purchases, or renewed.</summary>
+    static readonly HashSet<string> spent =
+    [
+        nameof(Account.Purse), nameof(Account.Keys), nameof(Card.Copies), nameof(Adventure.Chest), nameof(Today.Quests), nameof(Building.Done),
+        nameof(Hero.MasteryWins), nameof(Hero.MasteryKills), // towards the star that he buys
+    ];
+
+    /// <summary>Who owns it already doesn't pay again for nothing, nobody loses by a purchase what he had, and who is one coin short keeps his money.</summary>
+    [Fact]
+    public async Task Who_pays_gets_something_and_who_cannot_pay_gets_nothing()
+    {
+        const int often = 8;
+        var me = await services.NewPlayer();
+        var card = (await me.Ask("GET shop"))["shop_items"].First(offer => offer["type"].Text == "items")["itemID"].Text;
+        await services.Set(me, account =>
+        {
+            AtOnceTests.Enrich(account, services.Backend.Now);
+            foreach (var plant in account.Plants.Values)
+                plant.Level = 2;
+            foreach (var owned in account.Cards.Values)
+                owned.Level = 2;
+            account.Gliders.Add(3);
+            account.Hero("grandma").Skins.Add(2);
+        });
+        var (start, _) = await Has();
+        var sales = 0;
+        List<string> faults = [];
+        foreach (var name in paid.Order(StringComparer.Ordinal))
+            foreach (var fields in AtOnceTests.FieldsOf(name).Split('|', StringSplitOptions.TrimEntries))
+            {
+                await services.Set(me, account => AtOnceTests.Become(account, start));
+                Dictionary<Currency, int> price = [];
+                for (var times = 1; times <= often; times++)
+                {
+                    var (before, had) = await Has();
+                    await Send(me, name, fields.Replace("{me}", $"{me.Id}").Replace("{card}", card));
+                    var (after, has) = await Has();
+                    var taken = had.Where(left => has.GetValueOrDefault(left.Key) < left.Value).ToDictionary(left => left.Key, left => left.Value - has.GetValueOrDefault(left.Key));
+                    if (taken.Count == 0)
+                        break;
+                    price = times == 1 ? taken : price;
+                    foreach (var lost in Lost(before, after))
+                        faults.Add($"{name} {fields} takes from him what he had: {lost}. If that is meant, it stands in {nameof(GreedTests)}.{nameof(spent)}");
+                    if (!has.Any(left => left.Value > had.GetValueOrDefault(left.Key)) && Things(after).SetEquals(Things(before)))
+                    {
+                        faults.Add($"{name} {fields}, asked for {times} times, takes {string.Join(" and ", taken.Select(sum => $"{sum.Value} {sum.Key}"))} and gives nothing that he hasn't got. Refuse it before he pays");
+                        break;
+                    }
+                }
+                foreach (var (currency, amount) in price)
+                {
+                    sales++;
+                    await services.Set(me, account =>
+                    {
+                        AtOnceTests.Become(account, start);
+                        account.Purse[currency] = amount - 1;
+                    });
+                    var (before, _) = await Has();
+                    await Send(me, name, fields.Replace("{me}", $"{me.Id}").Replace("{card}", card));
+                    var (after, has) = await Has();
+                    if (has[currency] != amount - 1 || !Things(after).SetEquals(Things(before)))
+                        faults.Add($"{name} {fields} costs {amount} {currency}, and who has {amount - 1} gets it all the same, and has {has[currency]} then. {nameof(Account)}.{nameof(Account.Pay)} refuses that");
+                }
+            }
+        Assert.NotEqual(0, sales);
+        Found.Nothing(faults);
+
+        async Task<(string Record, Dictionary<Currency, int> Purse)> Has()
+        {
+            var (record, purse) = ("", new Dictionary<Currency, int>());
+            await services.Set(me, account => (record, purse) = (account.Write(), new(account.Purse)));
+            return (record, purse);
+        }
+
+        // Levels that are lower, and what is missing in a list or under a name.
+        static IEnumerable<string> Lost(string before, string after)
+        {
+            return Of(JsonDocument.Parse(before).RootElement, JsonDocument.Parse(after).RootElement, "");
+
+            static IEnumerable<string> Of(JsonElement had, JsonElement has, string path) => had.ValueKind switch
+            {
+                JsonValueKind.Object => had.EnumerateObject().Where(member => !spent.Contains(member.Name)).SelectMany(member => has.TryGetProperty(member.Name, out var still)
+                    ? Of(member.Value, still, $"{path}.{member.Name}") : [$"{path}.{member.Name} is gone"]),
+                JsonValueKind.Array => had.EnumerateArray().Select(item => item.GetRawText()).Except(has.EnumerateArray().Select(item => item.GetRawText())).Select(item => $"{path} no longer has {item}"),
+                JsonValueKind.Number when has.GetDouble() < had.GetDouble() => [$"{path} was {had}, and is {has}"],
+                _ => [],
+            };
+        }
+
+        // All that he has but money. The same thing twice in a list is one.
+        static HashSet<string> Things(string record)
+        {
+            HashSet<string> things = [];
+            foreach (var member in JsonDocument.Parse(record).RootElement.EnumerateObject().Where(member => member.Name is not (nameof(Account.Purse) or nameof(Account.PurseCount) or "Version")))
+                Add(member.Value, member.Name);
+            return things;
+
+            void Add(JsonElement value, string path)
+            {
+                if (value.ValueKind == JsonValueKind.Object)
+                    foreach (var member in value.EnumerateObject())
+                        Add(member.Value, $"{path}.{member.Name}");
+                else if (value.ValueKind == JsonValueKind.Array)
+                    foreach (var item in value.EnumerateArray())
+                        things.Add($"{path}: {item.GetRawText()}");
+                else
+                    things.Add($"{path} {value.GetRawText()}");
+            }
+        }
+    }
+
+    /// <summary>Whatever sets a date that is still to come runs for a time: he may get it again before that, and then he has paid for both terms.</summary>
+    [Fact]
+    public async Task What_runs_for_a_time_and_is_bought_again_lasts_a_whole_term_longer()
+    {
+        var me = await services.NewPlayer();
+        List<string> faults = [];
+        var running = 0;
+        foreach (var name in paid.Order(StringComparer.Ordinal))
+            foreach (var fields in AtOnceTests.FieldsOf(name).Split('|', StringSplitOptions.TrimEntries))
+            {
+                await services.Set(me, account => AtOnceTests.Enrich(account, services.Backend.Now));
+                var (before, from) = (await Dates(), services.Backend.Now);
+                if (!await Buys(name, fields))
+                    continue;
+                foreach (var (what, end) in (await Dates()).Where(date => date.Value > from && date.Value != before.GetValueOrDefault(date.Key)))
+                {
+                    running++;
+                    foreach (var wait in new[] { 0.99, 4 }) // shortly before its end, and long after it
+                    {
+                        services.Pass((end - from) * wait);
+                        await me.LogIn();
+                        var (old, now) = ((await Dates())[what], services.Backend.Now);
+                        var whole = (old > now ? old : now) + (end - from);
+                        if (await Buys(name, fields) && (await Dates()).GetValueOrDefault(what) is var next && (next - whole).Duration() > TimeSpan.FromMinutes(1))
+                            faults.Add($"{name} {fields}, paid on {now:MMM d HH:mm} when {what} was {old:MMM d HH:mm}, makes it {next:MMM d HH:mm} and not {whole:MMM d HH:mm}."
+                                + " A new term begins where the old one ends, or now if that is over: else he pays for time that he doesn't get");
+                    }
+                }
+            }
+        Assert.NotEqual(0, running);
+        Found.Nothing(faults);
+
+        async Task<bool> Buys(string name, string fields)
+        {
+            var had = await Purse();
+            await Send(me, name, fields.Replace("{me}", $"{me.Id}"));
+            return (await Purse()).Any(left => left.Value < had.GetValueOrDefault(left.Key));
+        }
+
+        async Task<Dictionary<Currency, int>> Purse()
+        {
+            Dictionary<Currency, int> purse = [];
+            await services.Set(me, account => purse = new(account.Purse));
+            return purse;
+        }
+
+        async Task<Dictionary<string, DateTime>> Dates()
+        {
+            Dictionary<string, DateTime> dates = [];
+            await services.Set(me, account => Find(JsonDocument.Parse(account.Write()).RootElement, ""));
+            return dates;
+
+            void Find(JsonElement value, string path)
+            {
+                if (value.ValueKind == JsonValueKind.Object)
+                    foreach (var member in value.EnumerateObject())
+                        Find(member.Value, $"{path}.{member.Name}".TrimStart('.'));
+                else if (value.ValueKind == JsonValueKind.String && value.TryGetDateTime(out var date))
+                    dates[path] = date;
+            }
+        }
     }
 
     Task<(int Status, string Text)> Send(Player player, string request, string fields)

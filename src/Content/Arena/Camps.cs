@@ -268,7 +268,7 @@ static class Camps
     static void YellowRoadTo(SceneObject arena, ArenaMap map, Spot spot)
     {
         var road = arena.Prop("yellow_road", spot.Place, heading: spot.Heading);
-        var book = map.Inhibitors.MinBy(book => Vector3.DistanceSquared(book.Transform.Position, spot.Place))!;
+        var book = map.Inhibitors.MinBy(book => Vector3.Distance(book.Transform.Position, spot.Place))!;
         road.Add(new YellowRoad { inhibitor = (Game.Inhibitor)book, animator = road.Add(new ColorAnimator()) });
     }
 }

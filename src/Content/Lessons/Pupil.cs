@@ -123,13 +123,13 @@ public sealed class Pupil : Component
         if (bomb.FindNearestAvailableObject(hero.gameTeam) is not null)
             Match.weaponActivate(ObjectActor.PowerUpSlot);
         else if (BombActivator.GetAllBuildingActors(hero.gameTeam)
-            .MinBy(building => Vector3.DistanceSquared(building.meshTransform.Position, hero.meshTransform.Position)) is { } goal)
+            .MinBy(building => Vector3.Distance(building.meshTransform.Position, hero.meshTransform.Position)) is { } goal)
             hero.moveToPosition(goal.meshTransform.Position);
     }
 
     static ObjectActor? Nearest(HeroInfo hero, bool alsoBuildings) => World.FindAll<ObjectActor>()
         .Where(actor => actor.gameTeam == GameVars.GameTeam.TeamB && actor.IsAttackable() && (alsoBuildings || !actor.IsBuilding()))
-        .MinBy(actor => Vector3.DistanceSquared(actor.meshTransform.Position, hero.meshTransform.Position));
+        .MinBy(actor => Vector3.Distance(actor.meshTransform.Position, hero.meshTransform.Position));
 
     /// <summary>First the key, then the place.</summary>
     static void Use(HeroInfo hero, int slot)

@@ -16,12 +16,12 @@ public static class ActorUtils
     };
 
     public static List<ObjectActor> GetActorsInRadius(Vector3 point, IEnumerable<ObjectActor> actors, float radius) =>
-        [.. actors.Where(actor => Vector3.DistanceSquared(actor.meshTransform.Position, point) <= radius * radius)];
+        [.. actors.Where(actor => Vector3.Distance(actor.meshTransform.Position, point) <= radius)];
 
     public static bool IsInWeaponRange(ObjectActor from, ObjectActor to, float range) =>
         IsInWeaponRange(from.meshTransform.Position, to.meshTransform.Position, range);
 
-    public static bool IsInWeaponRange(Vector3 from, Vector3 to, float range) => Vector3.DistanceSquared(from, to) <= range * range;
+    public static bool IsInWeaponRange(Vector3 from, Vector3 to, float range) => Vector3.Distance(from, to) <= range;
 
     /// <summary>Cut to a whole number; 0 without enemies.</summary>
     public static int GetAverageEnemyHeroLevel(GameVars.GameTeam team)
@@ -44,7 +44,7 @@ public static class ActorUtils
         {
             if (actor == null)
                 continue;
-            var distance = Vector3.DistanceSquared(actor.meshTransform.Position, place);
+            var distance = Vector3.Distance(actor.meshTransform.Position, place);
             if (distance < least)
                 (closest, least) = (actor, distance);
         }

@@ -46,7 +46,7 @@ public partial class HeroInfo
         {
             if (actor == null || actor.gameTeam == gameTeam || !actor.IsAttackable() || KeepsToItself(actor) && hitOwner != actor)
                 continue;
-            var distance = Vector3.DistanceSquared(actor.meshTransform.Position, place);
+            var distance = Vector3.Distance(actor.meshTransform.Position, place);
             if (distance < least)
                 (closest, least) = (actor, distance);
         }

@@ -91,7 +91,7 @@ public partial class HeroInfo
         if (dead || IsDisabled)
             return;
         var way = hitPoint - meshTransform.Position;
-        if (way.LengthSquared() > 1e-6f)
+        if (way.Length() > 1e-3f)
             meshTransform.Rotation = Quaternion.Normalize(Quaternion.Lerp(meshTransform.Rotation,
                 Turn.Toward(way), Math.Clamp(Clock.Delta * rotationDump, 0, 1)));
     }

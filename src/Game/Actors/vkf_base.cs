@@ -314,7 +314,7 @@ public abstract partial class vkf_base : Component, IHearClips
     {
         var reach = !NetworkUtils.IsServer && heroInfo.isMyHero() ? 1 : Agent?.StoppingDistance ?? 0;
         var way = (TargetObj.Position - Transform.Position) with { Y = 0 };
-        return way.LengthSquared() <= reach * reach;
+        return way.Length() <= reach;
     }
 
     /// <summary>The walk clip carries the unit; the agent keeps it on the ground and off the others.</summary>
@@ -338,7 +338,7 @@ public abstract partial class vkf_base : Component, IHearClips
     public void ForceRotateHeroTowardPoint(Vector3 point, bool smooth)
     {
         var wanted = (point - Transform.Position) with { Y = 0 };
-        if (wanted.LengthSquared() < 1e-6f)
+        if (wanted.Length() < 1e-3f)
             return;
         // Leaning on the present way softens turns, but never so much that a hero runs away from a point close behind it.
         if (heroInfo.IsHero())

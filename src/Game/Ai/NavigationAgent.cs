@@ -31,10 +31,10 @@ public sealed class NavigationAgent(Transform target, IGraph<Vector3> graph) : I
 
     public void SetDestination(Vector3 place)
     {
-        if (Vector3.DistanceSquared(place, destination) < StoppingDistance * StoppingDistance)
+        if (Vector3.Distance(place, destination) < StoppingDistance)
             return;
         var search = new AStarShortestPathAlgorithm<Vector3>(
-            (a, b) => (int)Vector3.DistanceSquared(a, b), cell => (int)(MathF.Abs(cell.X - place.X) + MathF.Abs(cell.Z - place.Z)));
+            (a, b) => (int)Vector3.Dot(a - b, a - b), cell => (int)(MathF.Abs(cell.X - place.X) + MathF.Abs(cell.Z - place.Z)));
         var found = search.FindPath(graph, PathFindingManager.Cell(Target.Position), PathFindingManager.Cell(place));
         if (found is not null)
         {
@@ -53,7 +53,7 @@ public sealed class NavigationAgent(Transform target, IGraph<Vector3> graph) : I
         if (!shouldMove || path is null)
             return;
         var way = path.Item - Target.Position;
-        if (path.Next is { } next && way.LengthSquared() <= StoppingDistance + 2)
+        if (path.Next is { } next && way.Length() <= StoppingDistance + 1.28f)
         {
             path = next;
             way = path.Item - Target.Position;
@@ -63,7 +63,7 @@ public sealed class NavigationAgent(Transform target, IGraph<Vector3> graph) : I
             Target.Position += Vector3.Abs(velocity) * Vector3.Normalize(way);
             Target.Forward = way;
         }
-        if (way.LengthSquared() < StoppingDistance * StoppingDistance)
+        if (way.Length() < StoppingDistance)
             path = path.Next;
     }
 

@@ -186,7 +186,7 @@ public static class NavigationUtils
     // ---- geometry on the ground
 
     public static bool IsReachedPosition(Vector3 current, Vector3 end, float tolerance = reached) =>
-        Vector3.DistanceSquared(current, end) <= tolerance * tolerance;
+        Vector3.Distance(current, end) <= tolerance;
 
     public static float Sign(Vector3 a, Vector3 b, Vector3 c) => (a.X - c.X) * (b.Z - c.Z) - (b.X - c.X) * (a.Z - c.Z);
 

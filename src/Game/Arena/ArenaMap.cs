@@ -156,7 +156,7 @@ public sealed class ArenaMap : Component
             if (GetLaneManager(team, lane) is not { buildings: [_, ..] line })
                 continue;
             var (front, back) = (Flat(line[0].Transform.Position), Flat(line[^1].Transform.Position));
-            var share = Math.Clamp(Vector2.Dot(Flat(place) - front, back - front) / Math.Max(1, (back - front).LengthSquared()), 0, 1);
+            var share = Math.Clamp(Vector2.Dot(Flat(place) - front, back - front) / Math.Max(1, Vector2.Dot(back - front, back - front)), 0, 1);
             var distance = Vector2.Distance(Vector2.Lerp(front, back, share), Flat(place));
             if (distance < away)
                 (nearest, away) = (lane, distance);

@@ -6,7 +6,7 @@ namespace Ruckus.Game;
 /// <summary>Notices a hero that stands still, or that doesn't move although its player steers.</summary>
 public sealed class HeroMovementDetection : Component
 {
-    const float movementTreshold = 0.01f;
+    const float movementTreshold = 0.1f;
 
     bool isMoving, isJoystickMoving;
     Vector3 prevHeroPosition;
@@ -49,7 +49,7 @@ public sealed class HeroMovementDetection : Component
         if (heroForMovementDetection.OrNull() is not { } hero)
             return;
         var place = hero.meshTransform.Position;
-        if (Vector3.DistanceSquared(place, prevHeroPosition) <= movementTreshold)
+        if (Vector3.Distance(place, prevHeroPosition) <= movementTreshold)
             return; // who is slow gets there in several steps
         prevHeroPosition = place;
         if (Hindrance.To(hero) is null && hero is { IsHeroOnGlider: false, IsRooted: false })

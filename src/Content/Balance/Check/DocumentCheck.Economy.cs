@@ -87,6 +87,8 @@ static partial class DocumentCheck
             if (!plan.Exists(one => one.Value.Int == day.Id))
                 root["events"]["weeks"].Fault($"never comes to event {day.Id}");
             root["events"].Needs(day.Figures);
+            if (day.Pays is { Currency: null } pays)
+                root["events"][pays.Figure].Fault($"must end in the currency that event {day.Id} pays, as in \"gold_rush_soft\"");
         }
         foreach (var figure in root["events"].Items.Where(figure => !counted.Value.Contains(figure.Name) && !TownDays.All.Any(day => day.Pays is { } pay
             && (pay.Figure == figure.Name || pay.Victories == figure.Name))))

@@ -97,7 +97,7 @@ sealed class BattleYard : Component
         (light.SunColour, light.FromSky) = (Vector3.Lerp(noon, dusk, evening), Vector3.Lerp(sky, night, evening));
     }
 
-    public Vector3 NearestBox(Vector3 place) => places.MinBy(box => Vector3.DistanceSquared(box, place));
+    public Vector3 NearestBox(Vector3 place) => places.MinBy(box => Vector3.Distance(box, place));
 
     /// <summary>Something is about to jump out of this box.</summary>
     public void Stir(int box, bool isOn) => boxes[box].Set("stir", isOn);

@@ -40,7 +40,7 @@ sealed class Brawler : Component
             return;
         var way = foe.Transform.Position - Transform.Position;
         var reach = IsHero ? 2.2f : 1.5f;
-        var isNear = way.LengthSquared() < reach * reach;
+        var isNear = way.Length() < reach;
         Transform.Rotation = Turn.Closer(Transform.Rotation, Turn.Toward(way), 12);
         if (!isNear && rests < 0.4f)
             Transform.Position += Vector3.Normalize(way) * (IsHero ? 3 : 2.4f) * Clock.Delta;
@@ -60,7 +60,7 @@ sealed class Brawler : Component
         {
             var apart = Transform.Position - other.Transform.Position;
             var room = (IsHero ? 0.75f : 0.5f) + (other.IsHero ? 0.75f : 0.5f);
-            if (other != this && other.health > 0 && apart.LengthSquared() < room * room && apart.LengthSquared() > 0.0001f)
+            if (other != this && other.health > 0 && apart.Length() < room && apart.Length() > 0.01f)
                 Transform.Position += Vector3.Normalize(apart) * (room - apart.Length()) * 0.2f;
         }
     }
@@ -73,7 +73,7 @@ sealed class Brawler : Component
                 nearest = other;
         return nearest;
 
-        float Distance(Brawler other) => Vector3.DistanceSquared(other.Transform.Position, Transform.Position);
+        float Distance(Brawler other) => Vector3.Distance(other.Transform.Position, Transform.Position);
     }
 
     void Suffer(float damage)

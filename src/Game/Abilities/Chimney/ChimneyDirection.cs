@@ -64,7 +64,7 @@ public sealed class ChimneyDirection : WeaponEffect
     {
         var (body, weapon) = (Hero.meshTransform, OwnerWeapon(2));
         var way = (target!.Position - body.Position) with { Y = 0 };
-        var goal = WhereOneCanStand(body.Position, body.Position + (way.LengthSquared() > 0.01f ? Vector3.Normalize(way) : body.Forward) * weapon.range);
+        var goal = WhereOneCanStand(body.Position, body.Position + (way.Length() > 0.1f ? Vector3.Normalize(way) : body.Forward) * weapon.range);
         Hero.LeapTo(goal);
         var (free, safe) = (TakeOver(Hero), Lend(owner!.Owed.Protect()));
         if (!isLastOne && NetworkUtils.IsServerOrDebug)

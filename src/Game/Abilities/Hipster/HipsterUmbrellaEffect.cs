@@ -48,7 +48,7 @@ public sealed class HipsterUmbrellaEffect : AreaEffect
         var around = GetObjectActorsAround();
         targets.RemoveAll(target => !around.Contains(target));
         var end = (targets.LastOrDefault() ?? owner!).meshTransform.Position;
-        if (targets.Count < lights.Length && around.Except(targets).MinBy(actor => (actor.meshTransform.Position - end).LengthSquared()) is { } nearest)
+        if (targets.Count < lights.Length && around.Except(targets).MinBy(actor => (actor.meshTransform.Position - end).Length()) is { } nearest)
             targets.Add(nearest);
     }
 

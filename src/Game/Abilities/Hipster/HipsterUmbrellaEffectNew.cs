@@ -55,5 +55,5 @@ public sealed class HipsterUmbrellaEffectNew : WeaponEffect
     ObjectActor? NextTarget(Vector3 place) => GameVars.heroesList
         .Where(hero => hero != null && hero.gameTeam != owner!.gameTeam && hero.IsAttackable() && !pastTargets.Contains(hero)
             && ActorUtils.IsInWeaponRange(place, hero.meshTransform.Position, Parameters.Stats.Range))
-        .MinBy(hero => Vector3.DistanceSquared(place, hero.meshTransform.Position));
+        .MinBy(hero => Vector3.Distance(place, hero.meshTransform.Position));
 }

@@ -43,7 +43,7 @@ public sealed class JarEffect : AreaEffect, IWeaponEffectSynergy
     IEnumerator<Wait> Catch()
     {
         yield return Wait.EndOfStep;
-        if (GetObjectActorsAround().MinBy(actor => Vector3.DistanceSquared(actor.meshTransform.Position, Transform.Position)) is not { } nearest)
+        if (GetObjectActorsAround().MinBy(actor => Vector3.Distance(actor.meshTransform.Position, Transform.Position)) is not { } nearest)
         {
             pickedup = false;
             yield break;

@@ -26,9 +26,7 @@ static class BotWays
             To(GoToHeal, when.TransitionCloserToDeath),
             To(Idle, when.TransitionIsNotWanted),
             To(UsePlant, when.TransitionCanUsePlant()));
-        From(FlightWithGlider,
-            To(Idle, when.TransitionOnStopGlide),
-            To(BotState.Lane, when.TransitionOnStopGlide));
+        From(FlightWithGlider, To(Idle, when.TransitionOnStopGlide));
         From(Idle,
             To(Dead, when.TransitionToDeath),
             To(GoToHeal, when.TransitionLowHealth),
@@ -40,8 +38,7 @@ static class BotWays
             To(AttackNpcWithActivator, when.TransitionNpcWithActivatorSpawned),
             To(SearchPowerup, when.TransitionHasPowerupToPickup),
             To(BotState.Lane, when.TransitionLavaDoneAndWaveAwayFromBase),
-            To(WalkToNearestNPC, when.TransitionFoundNPC),
-            To(AttackNPCSingle, when.TransitionAttackNPCSingle));
+            To(WalkToNearestNPC, when.TransitionFoundNPC));
         From(SearchPowerup,
             To(Dead, when.TransitionToDeath),
             To(GoToHeal, when.TransitionLowHealth),
@@ -128,7 +125,6 @@ static class BotWays
             To(Dead, when.TransitionToDeath),
             To(PersonalProtect, when.TransitionHeroUnderAttackWhileHealing),
             To(SearchPowerup, when.TransitionHealthFull),
-            To(SearchPowerup, when.TransitionFountainExhausted),
             To(Idle, when.TransitionFountainExhaustedWhileTryingToWalk),
             To(Attack, when.TransitionHaveTargetsInLane));
         From(BotState.Lane,
@@ -142,7 +138,6 @@ static class BotWays
             To(AttackNpcWithActivator, when.TransitionNpcWithActivatorSpawned),
             To(Attack, when.TransitionHaveTargetsInLane),
             To(RaiseFlag, when.TransitionHasFlagToRaise),
-            To(RaiseFlag, when.TransitionHasFlagToRaiseAndInFlagArea),
             To(SearchPowerup, when.TransitionHasPowerupToPickup),
             To(UsePlant, when.TransitionCanUsePlant()),
             To(TrappedByAreaRingTrap, when.TransitionHeroTrapped),

@@ -13,16 +13,16 @@ public sealed partial class StateMachineContext
 
     public PowerUpsRespown? GetNearestPowerupPlace() =>
         ArenaMap.GetPowerups(GameVars.GameTeam.undefined).OfType<PowerUpsRespown>()
-            .MinBy(place => System.Numerics.Vector3.DistanceSquared(place.Transform.Position, Input.Position));
+            .MinBy(place => System.Numerics.Vector3.Distance(place.Transform.Position, Input.Position));
 
     public bool IsNearestPowerupUsable() => !Input.CanUseWeapon(WeaponType.Powerup) && TargetPowerup is null
         && GetNearestPowerupPlace() is { Current: not null } place && place.Current != null && AISession.GetInstance()!.PowerupMap.IsFree(place.Transform);
 
     public bool IsNearPowerupPlace(GameVars.GameTeam team)
     {
-        const float nearSquared = 6;
+        const float near = 2.45f;
         return ArenaMap.GetPowerups(team).Exists(place => place is not null
-            && System.Numerics.Vector3.DistanceSquared(place.Transform.Position, Input.Position) < nearSquared);
+            && System.Numerics.Vector3.Distance(place.Transform.Position, Input.Position) < near);
     }
 
     public void OccupyPowerupPlace()

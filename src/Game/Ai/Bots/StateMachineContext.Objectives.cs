@@ -36,7 +36,7 @@ public sealed partial class StateMachineContext
                 return null;
             var place = other.Transform.Position;
             return Vector3.Distance(place, Input.Position) < near && GameVars.heroesList.Where(hero => hero.isBot && !hero.dead && hero.gameTeam == team)
-                .MinBy(hero => Vector3.DistanceSquared(hero.meshTransform.Position, place)) == Hero ? place : null;
+                .MinBy(hero => Vector3.Distance(hero.meshTransform.Position, place)) == Hero ? place : null;
         }
     }
 
@@ -76,5 +76,5 @@ public sealed partial class StateMachineContext
     // ---- where a bomb is carried
 
     public ObjectBuilding? GetNearestEnemyAttackableBuilding() =>
-        BombActivator.GetAllBuildingActors(Input.GetTeam()).MinBy(building => Vector3.DistanceSquared(building.meshTransform.Position, Input.Position));
+        BombActivator.GetAllBuildingActors(Input.GetTeam()).MinBy(building => Vector3.Distance(building.meshTransform.Position, Input.Position));
 }

@@ -20,18 +20,18 @@ public sealed partial class StateMachineContext
         fountain.currentEnergy / fountain.maxEnergyForHealing > BotData.FountainDryThreshold && !fountain.AreThereHeroesOfTeam(Input.GetEnemyTeam());
 
     public HealthFountain? GetClosestUsableFountain() =>
-        Input.GetFountains().Where(IsFountainUsable).MinBy(fountain => Vector3.DistanceSquared(fountain.Transform.Position, Input.Position));
+        Input.GetFountains().Where(IsFountainUsable).MinBy(fountain => Vector3.Distance(fountain.Transform.Position, Input.Position));
 
     public bool CloserAllyNeedsHealingFountain() => TargetFountain is { } fountain && GameVars.heroesList.Exists(hero =>
         hero.gameTeam == Input.GetTeam() && hero.health / hero.maxHealth <= BotData.HealingThreshold
-            && Vector3.DistanceSquared(hero.meshTransform.Position, fountain.Transform.Position) < Vector3.DistanceSquared(Input.Position, fountain.Transform.Position));
+            && Vector3.Distance(hero.meshTransform.Position, fountain.Transform.Position) < Vector3.Distance(Input.Position, fountain.Transform.Position));
 
     /// <summary>Past a tower, farther away than home, on a stranger's ground, or with two enemies at his heels.</summary>
     public bool IsDangerousToVisitFountain(HealthFountain fountain)
     {
         const float aside = 70;
         var (home, well) = (Input.GetBase() - Input.Position, fountain.Transform.Position - Input.Position);
-        return !IsPathSafeFromTowers(fountain.Transform.Position) || home.LengthSquared() < well.LengthSquared()
+        return !IsPathSafeFromTowers(fountain.Transform.Position) || home.Length() < well.Length()
             || fountain.gameTeam != Input.GetTeam() && float.RadiansToDegrees(MathF.Acos(Math.Clamp(
                 Vector3.Dot(Vector3.Normalize(home), Vector3.Normalize(well)), -1, 1))) > aside
             || GetAllTargets().Count(actor => actor.IsHero()) >= 2;

@@ -113,7 +113,7 @@ public sealed partial class StateMachineContext
         targetWave = null;
         var least = float.MaxValue;
         foreach (var lane in (ReadOnlySpan<Lane>)[Lane.Mid, Lane.Bot, Lane.Top])
-            if (Input.GetWaveToFollow(lane) is { } wave && Vector3.DistanceSquared(wave.Transform.Position, Input.Position) is var distance && distance < least)
+            if (Input.GetWaveToFollow(lane) is { } wave && Vector3.Distance(wave.Transform.Position, Input.Position) is var distance && distance < least)
                 (targetWave, least) = (wave, distance);
         return targetWave;
     }
@@ -121,7 +121,7 @@ public sealed partial class StateMachineContext
     public bool IsWaveDestroyed() => GetWaveToFollow() is not { } wave || wave.minionCount < BotData.WaveDestroyedThreshold;
 
     public bool IsTooFarFromTargetWave() => tooFarFromTargetWave ??=
-        targetWave != null && Vector3.DistanceSquared(targetWave.Transform.Position, Input.Position) > BotData.TargetWaveDistanceSquared;
+        targetWave != null && Vector3.Distance(targetWave.Transform.Position, Input.Position) > BotData.TargetWaveDistance;
 
     public bool AreMinionsPassedTheSafePoint() => minionsPassedSafePoint ??= Input.AreMinionsPassTheSafePoint(CurrentLane);
 
@@ -139,7 +139,7 @@ public sealed partial class StateMachineContext
     /// <summary>What the bots of his team plan together.</summary>
     TeamSharedContextManager Side => AISession.GetInstance()!.GetTeamSharedContextManager(Input.GetTeam());
 
-    public bool IsAtSafePoint() => atSafePoint ??= Vector3.DistanceSquared(GetMySafePoint(), Input.Position) < BotData.TargetWaveDistanceSquared;
+    public bool IsAtSafePoint() => atSafePoint ??= Vector3.Distance(GetMySafePoint(), Input.Position) < BotData.TargetWaveDistance;
 
     /// <summary>Where the weapon reaches most enemies at once.</summary>
     public BotTarget? GetLargestGroupCenterInWeaponRange(WeaponType type) =>

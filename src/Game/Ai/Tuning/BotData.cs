@@ -11,7 +11,7 @@ public sealed record BotData
     public float NearDeathThreshold { get; init; } = 0.2f;
 
     /// <summary>Within this a bot is with its wave, or at its safe point.</summary>
-    public float TargetWaveDistanceSquared { get; init; } = 189;
+    public float TargetWaveDistance { get; init; } = 13.75f;
 
     /// <summary>How far beside its goal a bot walks on each axis.</summary>
     public float WalkVariationMin { get; init; } = 0.75f;

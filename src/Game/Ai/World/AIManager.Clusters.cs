@@ -90,7 +90,7 @@ public sealed partial class AIManager
         var (sum, count) = (0.0, 0);
         for (var index = 0; index < current.Length; index++)
             if (!float.IsNaN(current[index].X))
-                (sum, count) = (sum + Vector3.DistanceSquared(last[index], current[index]), count + 1);
+                (sum, count) = (sum + Math.Pow(Vector3.Distance(last[index], current[index]), 2), count + 1);
         return sum / count;
     }
 

@@ -35,7 +35,7 @@ public sealed partial class AIManager
         var (middle, reach) = (GetInfluenceNodeIndexByPosition(center), AIUtil.GetMaxLengthByInfluence(influence));
         foreach (var node in GetSurroundingNodes(middle, (int)(reach / cellSize)))
         {
-            var added = AIUtil.GetInfluenceOverDistance(Vector3.DistanceSquared(node.NodeCenter, influenceGrid[middle].NodeCenter), influence);
+            var added = AIUtil.GetInfluenceOverDistance(Vector3.Distance(node.NodeCenter, influenceGrid[middle].NodeCenter), influence);
             if (team == GameVars.GameTeam.TeamA)
                 node.InfluenceA += added;
             else

@@ -11,7 +11,7 @@ public static class AIUtil
     {
         var (best, least) = (0, float.MaxValue);
         for (var index = 0; index < points.Count; index++)
-            if (Vector3.DistanceSquared(points[index], refPoint) is var distance && distance < least)
+            if (Vector3.Distance(points[index], refPoint) is var distance && distance < least)
                 (best, least) = (index, distance);
         return best;
     }
@@ -41,10 +41,10 @@ public static class AIUtil
         return ofType / AIVars.influenceMaxTypeFactor * strength / (AIVars.influenceDamageFactor + AIVars.influenceHealthFactor + AIVars.influenceArmourFactor);
     }
 
-    /// <summary>The squared distance at which nothing is left.</summary>
+    /// <summary>The square of the distance at which nothing is left.</summary>
     public static float GetMaxLengthByInfluence(float influence) => influence / AIVars.influenceFalloffDistanceParameter;
-    public static float GetInfluenceOverDistance(float distanceSquared, float baseInfluence) =>
-        MathF.Max(baseInfluence - AIVars.influenceFalloffDistanceParameter * distanceSquared, 0);
+    public static float GetInfluenceOverDistance(float distance, float baseInfluence) =>
+        MathF.Max(baseInfluence - AIVars.influenceFalloffDistanceParameter * distance * distance, 0);
 
     public static (Lane, Lane) FindOtherLanes(Lane myLane) => myLane switch
     {

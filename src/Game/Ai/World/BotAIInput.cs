@@ -85,7 +85,7 @@ public sealed class BotAIInput(HeroInfo info)
     Weapon? SlotOf(WeaponType type) => AIUtil.WeaponTypeToInt(type) is var slot && slot < info.weapons.Length ? info.weapons[slot].OrNull() : null;
 
     public bool IsActorInWeaponRange(ObjectActor actor, WeaponType type) =>
-        GetWeaponRange(type) is var range && Vector3.DistanceSquared(actor.meshTransform.Position, Position) < range * range;
+        Vector3.Distance(actor.meshTransform.Position, Position) < GetWeaponRange(type);
 
     /// <summary>Never the basic attack. A silenced or stunned bot can't, like any player. Who holds a ray lets it burn to its end.</summary>
     public bool CanUseWeapon(WeaponType type) =>

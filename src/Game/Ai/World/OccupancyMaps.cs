@@ -22,7 +22,7 @@ public sealed class AIFlagsMap(IEnumerable<Flag> flags) : OccupancyMap<Flag>(fla
 
 public sealed record Circle(Vector3 Center, float Radius)
 {
-    public bool Contains(Vector3 point) => Vector3.DistanceSquared(Center, point) <= Radius * Radius;
+    public bool Contains(Vector3 point) => Vector3.Distance(Center, point) <= Radius;
 }
 
 /// <summary>Where no plant may be set: around buildings, and around other plants.</summary>

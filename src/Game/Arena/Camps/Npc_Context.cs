@@ -29,7 +29,7 @@ public class Npc_Context(Npc_Creature creature)
     public bool IsTooFarFromCamp() => Vector3.Distance(Body, Camp.BalancedPosition) > Camp.Radius && !Info.IsDisabled;
 
     /// <summary>Or nearly, with somebody who strikes it standing in its place.</summary>
-    public bool IsReachedCamp() => Vector3.DistanceSquared(Body, Camp.Position) < arrived * arrived || !IsAwayFromCamp() && IsUnderAttack();
+    public bool IsReachedCamp() => Vector3.Distance(Body, Camp.Position) < arrived || !IsAwayFromCamp() && IsUnderAttack();
     public bool IsAwayFromCamp() => Vector3.Distance(Body, Camp.Position) > creature.Awareness.PatrolDistance;
     public bool IsKilled() => Info.dead;
     public bool IsFullHealth() => Info.health >= Info.maxHealth;

@@ -33,7 +33,7 @@ public sealed class Npc_Patrol(Npc_Creature creature) : Npc_Idle(creature)
 
     public override void ExitAction() => watched = null;
 
-    static Vector3? Way(Vector3 from, Vector3 to) => (to - from) with { Y = 0 } is var way && way.LengthSquared() > 0.01f ? Vector3.Normalize(way) : null;
+    static Vector3? Way(Vector3 from, Vector3 to) => (to - from) with { Y = 0 } is var way && way.Length() > 0.1f ? Vector3.Normalize(way) : null;
 }
 
 public sealed class Npc_ReturnToCamp(Npc_Creature creature) : HeroState(creature.Info)
@@ -62,7 +62,7 @@ public sealed class Npc_Attack(Npc_Creature creature) : Npc_AttackBase(creature.
     {
         var (nearest, least) = ((ObjectActor?)null, float.MaxValue);
         foreach (var actor in _info.ActorsAround)
-            if (actor != null && IsPrey(_info, actor) && Vector3.DistanceSquared(actor.meshTransform.Position,
+            if (actor != null && IsPrey(_info, actor) && Vector3.Distance(actor.meshTransform.Position,
                 creature.Camp.Position) is var distance && distance < least)
                 (nearest, least) = (actor, distance);
         return nearest;

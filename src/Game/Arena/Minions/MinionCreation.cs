@@ -7,7 +7,7 @@ namespace Ruckus.Game;
 public sealed class MinionCreation : NetworkBehaviour
 {
     const float minionSpawnDelay = 0.3f, jumpHeight = 2, jumpSpeed = 1, dropSpeed = -0.6f;
-    const float pauseBetween = 0.7f, depth = -5, depthOfMaking = -15, controlPointDistanceSquared = 81;
+    const float pauseBetween = 0.7f, depth = -5, depthOfMaking = -15;
 
     /// <summary>The living minions of each wave that may be in the arena.</summary>
     int[] waveCounters = [];
@@ -108,7 +108,6 @@ public sealed class MinionCreation : NetworkBehaviour
         wave.Object.Tag = Tags.CONTROLPOINT;
         wave.team = gameTeam;
         wave.lane = lane;
-        wave.controlPointDistanceSquared = controlPointDistanceSquared;
         if (minionWaveMapsRoot != null)
             wave.Transform.SetParent(minionWaveMapsRoot);
         return wave;

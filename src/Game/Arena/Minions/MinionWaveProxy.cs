@@ -11,7 +11,6 @@ public sealed class MinionWaveProxy : ActorProxy
     public int minionCount { get; private set; }
     public bool waveCreated;
     public List<ObjectActor> staticTargets = [];
-    public float controlPointDistanceSquared = 169;
 
     public void AddMinionToWave(HeroInfo minion) => minions.Add(minion);
     public List<HeroInfo> GetMinions() => minions;

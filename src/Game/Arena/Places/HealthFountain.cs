@@ -16,7 +16,7 @@ public sealed class HealthFountain : NetworkBehaviour
     public Animator basin = null!;
     public Particles[] water = [];
 
-    public float currentEnergy { get; internal set; }
+    public float currentEnergy { get; set; }
 
     /// <summary>A living hero has stepped in.</summary>
     public event Action<ObjectActor>? OnHealingStart;

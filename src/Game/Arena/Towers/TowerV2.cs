@@ -108,7 +108,7 @@ public class TowerV2 : ObjectBuilding
 
     /// <summary>Who flies over it under a glider can't be hit, and doesn't draw its fire from those below.</summary>
     public bool IsActorInAttackRange(ObjectActor target) => target is not HeroInfo { IsHeroOnGlider: true } &&
-        Vector3.DistanceSquared(Transform.Position, target.meshTransform.Position) < weapons[0]!.range * weapons[0]!.range;
+        Vector3.Distance(Transform.Position, target.meshTransform.Position) < weapons[0]!.range;
 
     public List<ObjectActor> HeroesInAttackRangeAsActor() => heroTargets.FindAll(hero => hero != null && IsActorInAttackRange(hero));
     public bool IsMyHeroInTowerHeroTargetList() => heroTargets.Exists(hero => hero.playerID == GameVars.playerID);

@@ -68,7 +68,7 @@ public sealed class PushBack(PushBackInfo info) : RepositionEffectBase(info)
     public static Vector3 GetTargetPosition(Vector3 source, Vector3 target, float force)
     {
         var way = (target - source) with { Y = 0 };
-        return (target with { Y = 0 }) + (way.LengthSquared() > 1e-8f ? Vector3.Normalize(way) * force : Vector3.Zero);
+        return (target with { Y = 0 }) + (way.Length() > 1e-4f ? Vector3.Normalize(way) * force : Vector3.Zero);
     }
 
     protected override IEnumerator<Wait> Reposition(Vector3 source, Transform target)

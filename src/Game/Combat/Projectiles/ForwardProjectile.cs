@@ -15,7 +15,7 @@ public sealed class ForwardProjectile : ProjectileWeapon
         touched = false;
         origin = Transform.Position;
         var way = (hitPosition - owner!.meshTransform.Position) with { Y = 0 };
-        var heading = way.LengthSquared() > 1e-6f ? Vector3.Normalize(way) : owner.meshTransform.Forward;
+        var heading = way.Length() > 1e-3f ? Vector3.Normalize(way) : owner.meshTransform.Forward;
         Transform.Forward = heading;
         hitPosition = origin + heading * projectileRange;
         target = null;

@@ -25,5 +25,5 @@ public sealed class Position3D(Vector3 position = default)
     public override int GetHashCode() => System.Runtime.CompilerServices.RuntimeHelpers.GetHashCode(this);
     public override string ToString() => $"({X:0.0}, {Y:0.0}, {Z:0.0})";
 
-    static bool AreSame(Position3D a, Position3D b) => Vector3.DistanceSquared(a.position, b.position) < 1e-10f;
+    static bool AreSame(Position3D a, Position3D b) => Vector3.Distance(a.position, b.position) < 1e-5f;
 }

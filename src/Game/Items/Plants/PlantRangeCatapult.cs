@@ -61,7 +61,7 @@ public sealed class PlantRangeCatapult : Plant
         if (ArenaMap.Singleton is not { } arena)
             return [];
         return ((ObjectActor?[])[arena.BaseA, arena.BaseB]).OfType<ObjectActor>()
-            .Concat(ArenaMap.GetTowersAndInhibitors().OrderBy(building => Vector3.DistanceSquared(building.meshTransform.Position, meshTransform.Position)));
+            .Concat(ArenaMap.GetTowersAndInhibitors().OrderBy(building => Vector3.Distance(building.meshTransform.Position, meshTransform.Position)));
     }
 
     [Remote(From.Server)]

@@ -39,7 +39,7 @@ public sealed class PlantVulcano : Plant
     {
         var here = meshTransform.Position;
         var nearest = Attackable.Where(actor => !actor.IsPlant() && !actor.IsBuilding())
-            .MinBy(actor => (actor.IsAtPeace(), Vector3.DistanceSquared(actor.meshTransform.Position, here)));
+            .MinBy(actor => (actor.IsAtPeace(), Vector3.Distance(actor.meshTransform.Position, here)));
         GenerateLava(nearest?.meshTransform.Position ?? Anywhere);
     }
 

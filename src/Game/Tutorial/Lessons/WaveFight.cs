@@ -50,7 +50,7 @@ static class WaveFight
             foreach (var foe in foes)
                 March(foe, place);
 
-            if (foes.MinBy(foe => Vector3.DistanceSquared(foe.meshTransform.Position, place)) is { } next)
+            if (foes.MinBy(foe => Vector3.Distance(foe.meshTransform.Position, place)) is { } next)
                 point(next.meshTransform);
             else if (hasCome)
             {

@@ -102,7 +102,7 @@ public abstract class TutorialTask : Component
     /// <summary>The next coin that the player could pick up.</summary>
     protected GoldObject? NearestCoin() => GoldInstantiateManager.instance.OrNull()?.tempListOfGoldForTutorial
         .Where(coin => !coin.IsFree && coin.IsLying && coin.Team != myHeroInfo.gameTeam)
-        .MinBy(coin => System.Numerics.Vector3.DistanceSquared(coin.Transform.Position, myHeroInfo.meshTransform.Position));
+        .MinBy(coin => System.Numerics.Vector3.Distance(coin.Transform.Position, myHeroInfo.meshTransform.Position));
 
     // ---- the interface grows with what has been taught
 

@@ -53,7 +53,7 @@ public abstract class Joystick : Element
 
     protected void Push(Vector2 deflection)
     {
-        inputVector = deflection.LengthSquared() > 1 ? Vector2.Normalize(deflection) : deflection;
+        inputVector = deflection.Length() > 1 ? Vector2.Normalize(deflection) : deflection;
         handle.Position = background.Position + inputVector * Radius;
     }
 }

@@ -38,7 +38,7 @@ public sealed class HitEdge : Element
         if (blow.Attacker is not { } attacker || attacker == null || Camera.Main is not { } camera)
             return;
         var way = camera.ToScreen(attacker.meshTransform.Position) - camera.ToScreen(blow.Reciever.meshTransform.Position);
-        from = way.LengthSquared() > 1 ? Vector2.Normalize(way) : default;
+        from = way.Length() > 1 ? Vector2.Normalize(way) : default;
     }
 
     public void Flash()

@@ -28,8 +28,6 @@ public sealed partial class Transitions
     public bool TransitionHasFlagToRaise() => context.GetUnraisedFlag() is { } flag
         && !(ArenaMap.GetNpcGrooveGuardianFromSide(flag.GetTeamSide) is { IsMinionGrooveReleased: true } guardian && guardian.GetGrooveTeam != Input.GetTeam());
 
-    public bool TransitionHasFlagToRaiseAndInFlagArea() => context.IsAtFlagPlace() && TransitionHasFlagToRaise();
-
     /// <summary>Or nobody can any more: both flags close when the big boss comes.</summary>
     public bool TransitionHasRaisedFlag() =>
         context.TargetFlag is not { IsUnlocked: true } flag || flag.typeOfAction == Flag.TypeOfAction.conquested

@@ -9,7 +9,7 @@ namespace Ruckus.Game;
 /// </summary>
 public sealed partial class Transitions(StateMachineContext context)
 {
-    const float fountainNearlyDry = 100, fountainDry = 20;
+    const float fountainNearlyDry = 100;
 
     BotAIInput Input => context.Input;
     HeroInfo Hero => Input.GetInfo();
@@ -54,8 +54,6 @@ public sealed partial class Transitions(StateMachineContext context)
     public bool TransitionHealthFull() =>
         Hero.health >= Hero.maxHealth || context.GetClosestFountain() is { currentEnergy: <= fountainNearlyDry } fountain
             && fountain.Holds(Hero);
-
-    public bool TransitionFountainExhausted() => context.GetMyFountain() is { currentEnergy: <= fountainDry };
 
     public bool TransitionFountainExhaustedWhileTryingToWalk() =>
         context.HealthFountain is { } fountain && (context.AmIOnEnemyTeritory() || IsLavaActive ? !context.CanFountainHealMe(fountain) : HasEnemies(fountain));

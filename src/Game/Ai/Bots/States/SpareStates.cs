@@ -32,7 +32,7 @@ public sealed class StateCollectGold(StateMachineContext context) : StateWalking
     protected override bool IsDynamicTarget => true;
 
     protected override Vector3 GetTargetPosition() => Input.GetInfo().CoinsAround
-        .MinBy(coin => Vector3.DistanceSquared(coin.Transform.Position, Input.Position))?.Transform.Position ?? Input.Position;
+        .MinBy(coin => Vector3.Distance(coin.Transform.Position, Input.Position))?.Transform.Position ?? Input.Position;
 }
 
 /// <summary>A few steps out of the fight, then home with the lobby power.</summary>

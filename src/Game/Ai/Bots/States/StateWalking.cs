@@ -9,8 +9,7 @@ namespace Ruckus.Game;
 /// </summary>
 public abstract class StateWalking(StateMachineContext context) : ContextState(context)
 {
-    /// <summary>Squared.</summary>
-    const float STOPPING_DISTANCE = 2;
+    const float STOPPING_DISTANCE = 1.414f;
 
     /// <summary>A goal that has moved less is worth no new search.</summary>
     const float sameGoal = 6;
@@ -74,7 +73,7 @@ public abstract class StateWalking(StateMachineContext context) : ContextState(c
             (path, answer) = (answer.Path, null);
         if (path is null)
             return;
-        if (Vector3.DistanceSquared(path.Item, Input.Position) <= STOPPING_DISTANCE)
+        if (Vector3.Distance(path.Item, Input.Position) <= STOPPING_DISTANCE)
             path = path.Next;
         else
             Output.WalkToPoint(path.Item);

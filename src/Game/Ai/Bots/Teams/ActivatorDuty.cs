@@ -23,7 +23,7 @@ public sealed class ActivatorDuty
             {
                 if (Chance.Value < bombAttackChance)
                     mine.AddRange(_teamBots.Where(bot => !bot.IsActivatorPickedUp() && !IsHeroDedicatedToAttackNpcWithDetonator(bot))
-                        .OrderBy(bot => Vector3.DistanceSquared(bot.meshTransform.Position, bomber.meshTransform.Position)).Take(maxBotForAttack).ToArray());
+                        .OrderBy(bot => Vector3.Distance(bot.meshTransform.Position, bomber.meshTransform.Position)).Take(maxBotForAttack).ToArray());
             };
         }
     }

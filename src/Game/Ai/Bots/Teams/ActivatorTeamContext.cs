@@ -23,5 +23,5 @@ public static class ActivatorTeamContext
         Free.Any(bomber => Vector3.Distance(bomber.Activator.Transform.Position, hero.meshTransform.Position) <= distance);
 
     static T? Nearest<T>(IEnumerable<T> things, Func<T, Vector3> placeOf, HeroInfo hero) where T : class =>
-        things.MinBy(thing => Vector3.DistanceSquared(placeOf(thing), hero.meshTransform.Position));
+        things.MinBy(thing => Vector3.Distance(placeOf(thing), hero.meshTransform.Position));
 }

@@ -31,7 +31,7 @@ public sealed class BigBossTeamSharedContext
         {
             _strategyCreated = true;
             _teamBotsDedicatedToAttack = [.. Bots.Where(bot => !bot.IsActivatorPickedUp())
-                .OrderBy(bot => Vector3.DistanceSquared(bot.meshTransform.Position, boss.meshTransform.Position)).Take(maxBotAttend)];
+                .OrderBy(bot => Vector3.Distance(bot.meshTransform.Position, boss.meshTransform.Position)).Take(maxBotAttend)];
         }
         return _teamBotsDedicatedToAttack.Contains(hero);
     }

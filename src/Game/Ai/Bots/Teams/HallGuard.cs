@@ -26,12 +26,12 @@ public sealed class HallGuard(GameVars.GameTeam team)
         (next, called) = (Clock.Now + 0.5, []);
         var hall = ArenaMap.GetMainBase(team)!;
         if (!hall.IsAttackable() || ObjectActor.All.Where(actor => actor.gameTeam != team && (actor.IsHero() || actor.IsMinion() || actor.IsPlant()) && actor.IsAttackable())
-            .MinBy(actor => From(hall.meshTransform.Position, actor)) is not { } foe || From(hall.meshTransform.Position, foe) > near * near)
+            .MinBy(actor => From(hall.meshTransform.Position, actor)) is not { } foe || From(hall.meshTransform.Position, foe) > near)
             return;
         place = foe.meshTransform.Position;
         called = [.. GameVars.heroesList.Where(hero => hero.isBot && hero.gameTeam == team && !hero.dead && !hero.IsUnderGlider && !hero.IsActivatorPickedUp())
             .OrderBy(hero => From(place, hero)).Take(guards)];
     }
 
-    static float From(Vector3 place, ObjectActor actor) => Vector3.DistanceSquared(place, actor.meshTransform.Position);
+    static float From(Vector3 place, ObjectActor actor) => Vector3.Distance(place, actor.meshTransform.Position);
 }

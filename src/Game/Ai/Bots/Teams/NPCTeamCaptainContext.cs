@@ -43,7 +43,7 @@ public sealed class NPCTeamCaptainContext(Npc_Manager? npcManager, GameVars.Game
         }
         var needed = prey.KillWeightValue.PredictetKillWithHero;
         _actorsForNpcAttack = [.. Bots.Where(bot => !bot.dead && bot.maxHealth - bot.health < scratched)
-            .OrderBy(bot => bot.level).ThenBy(bot => Vector3.DistanceSquared(bot.meshTransform.Position, prey.Info.meshTransform.Position)).Take(needed)];
+            .OrderBy(bot => bot.level).ThenBy(bot => Vector3.Distance(bot.meshTransform.Position, prey.Info.meshTransform.Position)).Take(needed)];
         foreach (var actor in _actorsForNpcAttack.Append(prey.Info))
             actor.OnDeath += ResetAction;
         if (_actorsForNpcAttack.Count < needed)
@@ -78,5 +78,5 @@ public sealed class NPCTeamCaptainContext(Npc_Manager? npcManager, GameVars.Game
     }
 
     public HeroInfo? GetActorForAttackToDefenceTeam(HeroInfo bot) =>
-        _enemyWhoAttackMyTeam.Where(hero => !hero.dead).MinBy(hero => Vector3.DistanceSquared(hero.meshTransform.Position, bot.meshTransform.Position));
+        _enemyWhoAttackMyTeam.Where(hero => !hero.dead).MinBy(hero => Vector3.Distance(hero.meshTransform.Position, bot.meshTransform.Position));
 }

@@ -17,7 +17,7 @@ public sealed class TeamCall(GameVars.GameTeam team)
     {
         (place, until) = (where, Clock.Now + lasts);
         called = [.. GameVars.heroesList.Where(hero => hero.isBot && !hero.dead && hero.gameTeam == team)
-            .OrderBy(hero => Vector3.DistanceSquared(hero.meshTransform.Position, where)).Take(followers)];
+            .OrderBy(hero => Vector3.Distance(hero.meshTransform.Position, where)).Take(followers)];
     }
 
     public Vector3? PlaceFor(HeroInfo bot) => Clock.Now < until && called.Contains(bot) ? place : null;

@@ -29,7 +29,7 @@ public sealed class CamerShake : Component
     static Vector3 Anywhere()
     {
         while (true)
-            if (new Vector3(Whim.Range(-1, 1), Whim.Range(-1, 1), Whim.Range(-1, 1)) is var place && place.LengthSquared() <= 1)
+            if (new Vector3(Whim.Range(-1, 1), Whim.Range(-1, 1), Whim.Range(-1, 1)) is var place && place.Length() <= 1)
                 return place;
     }
 }
