@@ -5,7 +5,6 @@ using Xunit.Sdk;
 using Xunit.v3;
 
 [assembly: TestFramework(typeof(Ruckus.Tests.Together))]
-[assembly: Ruckus.Tests.Ends]
 
 namespace Ruckus.Tests;
 
@@ -47,6 +46,8 @@ public sealed class Together : XunitTestFramework
 
         public Patience(IMessageSink sink) => (this.sink, timer) = (sink, new(_ =>
         {
+            if (Debugger.IsAttached)
+                return;
             // What is said while a test runs belongs to its own log.
             Console.OpenStandardOutput().Write(Encoding.UTF8.GetBytes($"    {test} [FAIL]\n      It doesn't end: after {longest.TotalMinutes} minutes it was given up, with all that would have come after it.\n"));
             Environment.Exit(1);
@@ -85,27 +86,4 @@ public sealed class Together : XunitTestFramework
             }
         }
     }
-}
-
-/// <summary>A loop that waits for what never comes would hold up all others for ever, without a word: nothing but the end of its process stops it.</summary>
-[AttributeUsage(AttributeTargets.Assembly)]
-public sealed class EndsAttribute : BeforeAfterTestAttribute
-{
-    /// <summary>In minutes. The longest test takes half of one.</summary>
-    const int patience = 5;
-
-    Timer? watch;
-
-    public override void Before(MethodInfo methodUnderTest, IXunitTest test) => watch = new(_ =>
-    {
-        if (Debugger.IsAttached)
-            return;
-        // The console's own stream: what is written to the other one would be shown when the test has ended.
-        using var log = new StreamWriter(Console.OpenStandardOutput());
-        log.WriteLine($"{test.TestDisplayName} still runs after {patience} minutes, so it was ended: a loop in it waits for what never comes.");
-        log.Flush();
-        Process.GetCurrentProcess().Kill();
-    }, null, TimeSpan.FromMinutes(patience), Timeout.InfiniteTimeSpan);
-
-    public override void After(MethodInfo methodUnderTest, IXunitTest test) => watch?.Dispose();
 }
