@@ -25,8 +25,7 @@ public sealed partial class EveryPageTests(LocalServices services) : TownVisit(s
             Build();
             var visits = Enumerable.Range(0, 3).Select(_ =>
             {
-                var page = (HubPage)typeof(GuiOrganize).GetMethod(nameof(GuiOrganize.Open))!.MakeGenericMethod(type).Invoke(null, null)!;
-                World.Run(2);
+                var page = Open(type, 2);
                 var seen = string.Join(", ", page.Below<Label>().Where(label => label.IsActiveInScene && label.Above<Countdown>() is null).Select(label => label.Text.Split('\n')[0]));
                 page.Close();
                 World.Run(0.5);
@@ -34,8 +33,19 @@ public sealed partial class EveryPageTests(LocalServices services) : TownVisit(s
             }).ToList();
             if (visits[2] != visits[1])
                 more.Add($"{type.Name} shows {visits[1]}\nand the next time {visits[2]}");
+            PHPCommunicator.StandIn = (_, _) => null;
+            if (Open(type, 5).Below<Spinner>().Any(one => one.IsActiveInScene))
+                more.Add($"{type.Name} waits for ever when nobody answers: whatever is awaited can fail, and another try is offered");
+            PHPCommunicator.StandIn = null;
         }
         Found.Nothing(more);
+
+        static HubPage Open(Type type, float seconds)
+        {
+            var page = (HubPage)typeof(GuiOrganize).GetMethod(nameof(GuiOrganize.Open))!.MakeGenericMethod(type).Invoke(null, null)!;
+            World.Run(seconds);
+            return page;
+        }
     }
 
     /// <summary>

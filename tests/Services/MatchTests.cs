@@ -89,7 +89,7 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
             Assert.Equal((3, 3), (deck["cards_won"].Int, deck["cards_list"].Count));
             // All of it is credited with the report: the client's own "cards/add" adds nothing.
             var coins = deck["cards_list"].Where(card => card["itemID"].Text == "softCurrency").Sum(card => card["quantity"].Int);
-            var touchdown = answer["eventRewards"]["rewardList"].Sum(reward => reward["currencyAmount"].Int) + (game is 1 ? 50 : 0);
+            var touchdown = answer["eventRewards"]["rewardList"].Where(reward => reward["currencyType"].Int == Currency.Soft.Id()).Sum(reward => reward["currencyAmount"].Int) + (game is 1 ? 50 : 0);
             Assert.Equal(before["softCurrency"].Int + 80 + coins + touchdown, record["softCurrency"].Int);
             await player.Ask("POST cards/add", ("playerCards", new Json { ["cards"] = deck["cards_list"] }));
             var after = await player.Record();

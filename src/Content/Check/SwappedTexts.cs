@@ -13,7 +13,25 @@ sealed partial class SwappedTexts : ICheck
     /// <summary>By how many words they have to fit better, or by which part of them. With less, two free translations would do.</summary>
     const double words = 1.7, part = 0.5;
 
-    public IEnumerable<string> Run()
+    public IEnumerable<string> Run() => Neighbours().Concat(Strangers());
+
+    /// <summary>Two texts that are one everywhere else, and here one of them says what a third one does: "accept" on the button that declines.</summary>
+    static IEnumerable<string> Strangers()
+    {
+        var texts = GameVars.languageSelection.Values.Select(language => Resources.Names.Where(name => name.StartsWith("Texts/") && name.EndsWith($"/{language}"))
+            .SelectMany(name => Localization.Read(Resources.Bytes(name))).ToDictionary(text => text.Key, text => text.Value.ToLowerInvariant())).ToList();
+        foreach (var (language, own) in GameVars.languageSelection.Values.Zip(texts))
+        {
+            var others = texts.Where(one => one != own).ToList();
+            var said = own.ToLookup(text => text.Value, text => text.Key);
+            foreach (var same in own.Keys.GroupBy(key => string.Join('\n', others.Select(other => other.GetValueOrDefault(key)))))
+                foreach (var key in same.Where(key => same.Any(twin => own[twin] != own[key])))
+                    if (said[own[key]].FirstOrDefault(third => others.TrueForAll(other => other.GetValueOrDefault(third) != other.GetValueOrDefault(key))) is { } stranger)
+                        yield return $"src/Content/Texts, {language}: {key} says what {stranger} says, and in all other languages what {same.First(twin => own[twin] != own[key])} does";
+        }
+    }
+
+    static IEnumerable<string> Neighbours()
     {
         var texts = GameVars.languageSelection.Values.ToDictionary(language => language, language => Resources.Names
             .Where(name => name.StartsWith("Texts/") && name.EndsWith($"/{language}") && !name.Contains("/Countries/")).Order(StringComparer.Ordinal)
