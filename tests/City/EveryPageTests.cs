@@ -23,6 +23,12 @@ public sealed partial class EveryPageTests(LocalServices services) : TownVisit(s
         {
             Begin();
             Build();
+            PHPCommunicator.StandIn = (_, _) => null;
+            var unanswered = Open(type, 5);
+            if (unanswered.Below<Spinner>().Any(one => one.IsActiveInScene))
+                more.Add($"{type.Name} waits for ever when nobody answers: whatever is awaited can fail, and another try is offered");
+            unanswered.Close();
+            PHPCommunicator.StandIn = null;
             var visits = Enumerable.Range(0, 3).Select(_ =>
             {
                 var page = Open(type, 2);
@@ -33,10 +39,6 @@ public sealed partial class EveryPageTests(LocalServices services) : TownVisit(s
             }).ToList();
             if (visits[2] != visits[1])
                 more.Add($"{type.Name} shows {visits[1]}\nand the next time {visits[2]}");
-            PHPCommunicator.StandIn = (_, _) => null;
-            if (Open(type, 5).Below<Spinner>().Any(one => one.IsActiveInScene))
-                more.Add($"{type.Name} waits for ever when nobody answers: whatever is awaited can fail, and another try is offered");
-            PHPCommunicator.StandIn = null;
         }
         Found.Nothing(more);
 
