@@ -6,27 +6,13 @@ namespace Ruckus.Tests;
 
 public sealed class HttpTests : InWorld
 {
-    readonly HttpListener server = new();
+    readonly HttpListener server;
     readonly string address;
     readonly TaskCompletionSource slowMayCome = new();
 
     public HttpTests()
     {
-        var port = 20000 + Environment.ProcessId % 20000;
-        while (true)
-        {
-            server.Prefixes.Clear();
-            server.Prefixes.Add(address = $"http://127.0.0.1:{port}/");
-            try
-            {
-                server.Start();
-                break;
-            }
-            catch (HttpListenerException)
-            {
-                port++;
-            }
-        }
+        server = LocalListener.Begin(out address);
         _ = Serve();
     }
 

@@ -177,7 +177,8 @@ public sealed class PressTests : InWorld
                 asked.Clear();
                 before = null;
                 isPressing = true;
-                way += Click(button) ? ", yes" : "";
+                var question = Click(button);
+                way += question is null ? "" : ", yes";
                 isPressing = false;
                 if (asked.Count == 0)
                     idle[Deed(button)] = idle.GetValueOrDefault(Deed(button)) + 1;
@@ -186,7 +187,7 @@ public sealed class PressTests : InWorld
                 Wrong.AddRange((before?.Purse ?? Purse()).Zip(purse, Currencies.All).Where(one => one.First < one.Second && !says.Contains(one.Second - one.First))
                     .Select(one => $"{page.Name}, {way}: the button says {string.Join(", ", says)}, and {one.Second - one.First} {one.Third} are taken"));
                 if (asked.Count > 0)
-                    told.Add($"{way}: {string.Join(" + ", asked)}");
+                    told.Add($"{way}: {string.Join(" + ", asked)}{(question is null ? "" : $", asked \"{question}\"")}");
                 Wrong.AddRange(Things.Select(kind => (Pressed: kind.Intersect(Words(way)), Asked: kind.Intersect(asked.SelectMany(Words))))
                     .Where(one => one.Pressed.Any() && one.Asked.Any() && !one.Pressed.Intersect(one.Asked).Any())
                     .Select(one => $"{page.Name}, {way}: whoever presses {string.Join(" and ", one.Pressed)} gets {string.Join(" and ", one.Asked)} ({string.Join(" + ", asked)})"));
@@ -270,8 +271,8 @@ public sealed class PressTests : InWorld
             return buttons;
         }
 
-        /// <summary>Whether there was a question, which is answered with a yes.</summary>
-        bool Click(Element button)
+        /// <summary>What he was asked then, which is answered with a yes.</summary>
+        string? Click(Element button)
         {
             if (button is Toggle toggle)
                 toggle.IsOn = !toggle.IsOn;
@@ -288,9 +289,10 @@ public sealed class PressTests : InWorld
                 Wrong.Add($"{shown}, {button.Name}: {error.GetType().Name}, {error.Message}{error.StackTrace?.Split('\n')[0]}");
             }
             var question = gallery.Below<MessageBox>().Concat(town.Below<MessageBox>()).FirstOrDefault(box => box.Below<Button>().Any(answer => answer is { Name: "yes", IsActiveInScene: true }));
+            var said = question?.Below<Label>().Where(label => label.IsActiveInScene).MaxBy(label => label.Text.Length)?.Text.ReplaceLineEndings(" ");
             question?.AnswerYES();
             World.Run(0.02);
-            return question is not null;
+            return said;
         }
     }
 }

@@ -8,7 +8,7 @@ namespace Ruckus.Tests;
 /// <summary>Two matches that the program has played alone, and services that say something else to the first report than to all others.</summary>
 public sealed class KeptReportTests : InWorld
 {
-    readonly HttpListener server = new();
+    readonly HttpListener server = LocalListener.Begin(out GameVars.BASE_URL);
 
     public override void Dispose()
     {
@@ -24,17 +24,6 @@ public sealed class KeptReportTests : InWorld
     public void What_is_refused_makes_room_and_what_nobody_has_looked_at_comes_again(int status, string order)
     {
         List<string> asked = [];
-        for (var port = 20_000 + Environment.ProcessId % 20_000; !server.IsListening; port++)
-            try
-            {
-                server.Prefixes.Clear();
-                server.Prefixes.Add(GameVars.BASE_URL = $"http://127.0.0.1:{port}/");
-                server.Start();
-            }
-            catch (HttpListenerException)
-            {
-                // somebody else has this port
-            }
         _ = Serve();
         Http.IsPrompt = true;
         var account = AccountUserLoginData.Instance;

@@ -88,7 +88,9 @@ static partial class DocumentCheck
                 root["events"]["weeks"].Fault($"never comes to event {day.Id}");
             root["events"].Needs(day.Figures);
             if (day.Pays is { Currency: null } pays)
-                root["events"][pays.Figure].Fault($"must end in the currency that event {day.Id} pays, as in \"gold_rush_soft\"");
+                root["events"][pays.Figure].Fault($"must end in the currency that event {day.Id} pays, as in \"gold_rush_soft\" or \"dust_day_commonDust\"");
+            if (day is { Pays: { } pay, Counts: DayCounts.Own })
+                root["events"][pay.Figure].Fault($"is paid to nobody: event {day.Id} counts no matches but its own");
         }
         foreach (var figure in root["events"].Items.Where(figure => !counted.Value.Contains(figure.Name) && !TownDays.All.Any(day => day.Pays is { } pay
             && (pay.Figure == figure.Name || pay.Victories == figure.Name))))
