@@ -57,6 +57,33 @@ public sealed partial class StoredTests
     public void Whatever_an_account_has_is_stored() => Found.Nothing(Reached([typeof(Account), typeof(Clan)]).Where(type => type.Assembly == typeof(Account).Assembly && !type.IsEnum)
         .SelectMany(type => type.GetFields(BindingFlags.Public | BindingFlags.Instance), (type, field) => $"{type.Name}.{field.Name} isn't stored: write {{ get; set; }} behind it"));
 
+    /// <summary>What an account is meant to have for ever.</summary>
+    static readonly string[] kept =
+    [
+        nameof(Account.IsRegistered), nameof(Account.Purse), nameof(Account.Heroes), nameof(Account.Cards), nameof(Account.OtherCards), nameof(Account.Plants), nameof(Account.City),
+        nameof(Account.LessonsPlayed), nameof(Account.HasFirstHero), nameof(Account.Videos), nameof(Account.Deeds), nameof(Account.Claimed),
+    ];
+
+    /// <summary>What counts for a day, or until something is over, has to be taken back then: else it happens once in a player's life.</summary>
+    [Fact]
+    public void What_an_account_collects_is_taken_back_or_kept_for_ever()
+    {
+        string[] takeBack = ["Remove", "RemoveAll", "RemoveWhere", "RemoveAt", "RemoveRange", "Clear"];
+        var rules = Instruction.All.Where(one => !one.Method.IsConstructor).GroupBy(one => one.Method).Select(method => method.ToList()).ToList();
+        Found.Nothing(typeof(Account).GetProperties().Where(IsStored).Where(one => !kept.Contains(one.Name) && IsNeverTakenBack(one))
+            .Select(one => $"Account.{one.Name} is only ever {(one.PropertyType == typeof(bool) ? "set" : "added to")}. What counts for one day belongs into Today; what is meant for ever stands in {nameof(kept)} here"));
+
+        bool IsNeverTakenBack(PropertyInfo one)
+        {
+            var (get, set) = (one.GetMethod, one.SetMethod);
+            if (one.PropertyType == typeof(bool))
+                return rules.SelectMany(method => method.Index().Where(step => Equals(step.Item.Operand, set)).Select(step => method[step.Index - 1].Code)).ToList() is { Count: > 0 } given
+                    && given.TrueForAll(code => code == System.Reflection.Emit.OpCodes.Ldc_I4_1);
+            return one.PropertyType != typeof(string) && one.PropertyType.IsAssignableTo(typeof(System.Collections.IEnumerable)) && !rules.Exists(method => method.Exists(step => Equals(step.Operand, set))
+                || method.Exists(step => Equals(step.Operand, get)) && method.Exists(step => step.Operand is MethodInfo called && called.DeclaringType == one.PropertyType && takeBack.Contains(called.Name)));
+        }
+    }
+
     /// <summary>With another one every player would be somebody new, clans would be gone, and events of the past would be those of today.</summary>
     static IEnumerable<string> FoundBy() =>
     [

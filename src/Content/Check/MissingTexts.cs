@@ -40,6 +40,8 @@ sealed partial class MissingTexts : ICheck
                     else if (subsystem.Key != "Countries" && Array.Find(languages, other => other != language && texts[other].GetValueOrDefault(key) == text
                         && Word().Count(text) > (other == "English" ? 2 : language == "English" ? int.MaxValue : 4)) is { } other)
                         yield return $"{folder}/{subsystem.Key}/{language}.txt: {key} is the same in {other}";
+                    else if (subsystem.Key != "Book" && texts["English"].TryGetValue(key, out var keys) && Key().Matches(keys).Select(one => one.Value).Except(Key().Matches(text).Select(one => one.Value)).Any())
+                        yield return $"{folder}/{subsystem.Key}/{language}.txt: {key} names another key of the keyboard than in English";
                     else if (text.EndsWith('.') && texts["English"].GetValueOrDefault(key) is { } english)
                     {
                         if (!Figures(text).SequenceEqual(Figures(english)))
@@ -113,6 +115,10 @@ sealed partial class MissingTexts : ICheck
     static string Places(string text) => string.Concat(Place().Matches(text).Select(match => match.Value).Distinct());
 
     static IEnumerable<string> Figures(string text) => Figure().Matches(Place().Replace(text, "")).Select(match => match.Value).Order();
+
+    /// <summary>"Press Y".</summary>
+    [GeneratedRegex(@"(?<![\w'{\[$])[B-HJ-Z](?![\w'}\]$])")]
+    private static partial Regex Key();
 
     [GeneratedRegex(@"\d+")]
     private static partial Regex Figure();

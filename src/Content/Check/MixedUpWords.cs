@@ -38,7 +38,7 @@ sealed class MixedUpWords : ICheck
         var about = Localization.Read(Resources.Bytes("Texts/Events/English"));
         foreach (var day in TownDays.All.Where(day => day.Pays is { For: PaidFor.Match or PaidFor.Victory }))
             foreach (var key in (string[])[day.About, day.Headline])
-                if (about.TryGetValue(key, out var text) && Beginning("win|won|victor").IsMatch(text) != (day.Pays!.For == PaidFor.Victory))
+                if (about.TryGetValue(key, out var text) && !Beginning(day.Pays!.For == PaidFor.Victory ? "win|won|victor" : "match|battle").IsMatch(text))
                     yield return $"src/Content/Texts/Events: {key} says \"{text}\", and {(day.Pays.For == PaidFor.Victory ? "only victories are" : "each match is")} paid";
         var words = pairs.Select(pair => (One: Array.ConvertAll(pair.One, Beginning), Other: Array.ConvertAll(pair.Other, Beginning))).ToList();
         foreach (var folder in Resources.Names.Where(name => name.StartsWith("Texts/")).Select(name => name.Split('/')[^2]).Distinct().Order(StringComparer.Ordinal))

@@ -91,6 +91,8 @@ static partial class DocumentCheck
                 root["events"][pays.Figure].Fault($"must end in the currency that event {day.Id} pays, as in \"gold_rush_soft\" or \"dust_day_commonDust\"");
             if (day is { Pays: { } pay, Counts: DayCounts.Own })
                 root["events"][pay.Figure].Fault($"is paid to nobody: event {day.Id} counts no matches but its own");
+            if (day.Pays is { For: not PaidFor.Victory, Victories: not "" } endless)
+                root["events"][endless.Victories].Fault($"limits nothing: event {day.Id} pays for each {endless.For}, won or not");
         }
         foreach (var figure in root["events"].Items.Where(figure => !counted.Value.Contains(figure.Name) && !TownDays.All.Any(day => day.Pays is { } pay
             && (pay.Figure == figure.Name || pay.Victories == figure.Name))))
