@@ -18,7 +18,7 @@ public enum PaidFor { Match, Victory, Touchdown }
 
 /// <summary>What a day adds to matches. Its figures stand under "events" in economy.json.</summary>
 /// <param name="Figure">It ends in what is paid, as in "gold_rush_soft": so no page promises another currency.</param>
-/// <param name="Victories">So many of the day are paid for; empty for all.</param>
+/// <param name="Victories">So many of the day are paid for; empty for all. It goes with <see cref="PaidFor.Victory"/> alone.</param>
 public sealed record DayPay(string Figure, PaidFor For, string Victories = "")
 {
     public Currency? Currency => Currencies.Find(Figure[(Figure.LastIndexOf('_') + 1)..]);

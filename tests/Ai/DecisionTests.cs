@@ -48,7 +48,7 @@ public sealed class DecisionTests : InWorld
     {
         var rows = Rows().ToArray();
         var wrong = expected.Split('\n').Zip(rows).Where(row => row.First != row.Second).SelectMany(row => new[] { row.First, $"{row.Second}  <- now" }).ToArray();
-        Found.Nothing([.. wrong.Length == 0 ? [] : wrong.Prepend(rows[0]), .. Unfair(), .. Untried(), .. torn, .. Lost()]);
+        Found.Nothing([.. wrong.Length == 0 ? [] : wrong.Prepend(rows[0]).Append("Is that what a bot should do there? Then write the new row into the table"), .. Unfair(), .. Untried(), .. torn, .. Lost()]);
     }
 
     /// <summary>The conditions that held in each of the situations.</summary>
