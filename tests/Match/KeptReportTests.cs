@@ -8,7 +8,9 @@ namespace Ruckus.Tests;
 /// <summary>Two matches that the program has played alone, and services that say something else to the first report than to all others.</summary>
 public sealed class KeptReportTests : InWorld
 {
-    readonly HttpListener server = LocalListener.Begin(out GameVars.BASE_URL);
+    readonly HttpListener server;
+
+    public KeptReportTests() => server = LocalListener.Begin(out GameVars.BASE_URL);
 
     public override void Dispose()
     {
