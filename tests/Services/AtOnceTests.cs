@@ -141,6 +141,7 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
         List<(string Of, string Line)> ledger = [];
         Dictionary<string, string> answers = [];
         List<(string Request, string Wanted)> paid = [], paying = [];
+        var clan = "";
         ConcurrentQueue<string> heard = [];
         services.Backend.Told += (player, hint, from) => heard.Enqueue($"{whose.ElementAtOrDefault(Array.FindIndex(people, one => one.Id == player))}program hears {hint} {from}");
         const string delete = "POST players/delete";
@@ -185,24 +186,27 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
             Task<(int Status, string Text)> Send() => request.StartsWith(form)
                 ? services.Send("POST index2.php", me.Token, [("RequestName", request[form.Length..]), .. given]) : me.Send(request, given);
         }
-        foreach (var (back, price) in paying.DistinctBy(one => one.Request).SelectMany(_ => paid, ValueTuple.Create))
+        foreach (var (back, wanted) in paying.DistinctBy(one => one.Request))
         {
             const int enough = 3;
-            var given = await Restore($"{back.Wanted}&{price.Wanted}");
-            var times = 0;
-            for (Dictionary<Currency, int> had = await Purse(), has; times < enough; times++, had = has)
+            await Restore(wanted);
+            foreach (var (price, ofPrice) in paid)
             {
-                await me.Send(price.Request, given);
-                await me.Send(back.Request, given);
-                has = await Purse();
-                if (has.Any(left => left.Value < had[left.Key]) || has.Values.Sum() == had.Values.Sum())
-                    break;
+                var (given, times) = (Fill($"{wanted}&{ofPrice}"), 0);
+                for (Dictionary<Currency, int> had = await Purse(), has; times < enough; times++, had = has)
+                {
+                    await me.Send(price, given);
+                    await me.Send(back, given);
+                    has = await Purse();
+                    if (has.Any(left => left.Value < had[left.Key]) || has.Values.Sum() == had.Values.Sum())
+                        break;
+                }
+                if (times == enough)
+                    faults.Add($"{back} gives more than {price} takes, again and again");
             }
-            if (times == enough)
-                faults.Add($"{back.Request} gives more than {price.Request} takes, again and again");
         }
-        var clan = await Restore("clanName={clan}");
-        Assert.Contains(200, (await Task.WhenAll(me.Send(delete, clan), me.Send(delete, clan))).Select(answer => answer.Status));
+        var own = await Restore("clanName={clan}");
+        Assert.Contains(200, (await Task.WhenAll(me.Send(delete, own), me.Send(delete, own))).Select(answer => answer.Status));
         Found.Nothing(faults);
         Ledger.KeepAnswers(answers);
         Ledger.Compare("Requests", ledger, nameof(AtOnceTests));
@@ -228,7 +232,7 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
                         foreach (var (_, differ) in states.Where(state => wanted.Contains(state.Key)))
                             differ(account);
                 });
-            var clan = $"Clan {Guid.NewGuid():N}"[..20];
+            clan = $"Clan {Guid.NewGuid():N}"[..20];
             if (wanted.Contains("{clan}"))
             {
                 await me.Ask("POST clan/create", ("clanName", clan));
@@ -237,6 +241,11 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
             }
             else if (wanted.Contains("{theirs}"))
                 await other.Ask("POST clan/create", ("clanName", clan));
+            return Fill(wanted);
+        }
+
+        (string, object)[] Fill(string wanted)
+        {
             wanted = wanted.Replace("{clan}", clan).Replace("{theirs}", clan).Replace("{new}", clan).Replace("{other}", $"{other.Id}")
                 .Replace("{friend}", $"{friend.Id}").Replace("{asker}", $"{asker.Id}")
                 .Replace("{me}", $"{me.Id}").Replace("{card}", card);
