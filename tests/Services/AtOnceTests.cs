@@ -189,10 +189,12 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
         foreach (var (back, wanted) in paying.DistinctBy(one => one.Request))
         {
             const int enough = 3;
-            await Restore(wanted);
+            var first = await Restore(wanted);
+            for (var times = 0; times < enough; times++)
+                await me.Send(back, first); // as far back as it goes
             foreach (var (price, ofPrice) in paid)
             {
-                var (given, times) = (Fill($"{wanted}&{ofPrice}"), 0);
+                var (given, times) = (Fill($"{wanted}&{ofPrice}").DistinctBy(field => field.Item1).ToArray(), 0);
                 for (Dictionary<Currency, int> had = await Purse(), has; times < enough; times++, had = has)
                 {
                     await me.Send(price, given);
@@ -261,7 +263,7 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
             account.Purse[currency] = rich + (int)currency;
         foreach (var item in Json.Parse(Ruckus.Content.Documents.BuiltIn("items.json"))["items"])
             account.Cards[item["itemID"].Text] = new() { Copies = 20 };
-        account.Plants[3] = new();
+        account.Plants[3] = new() { Level = 2 };
         account.Deeds["wins"] = 1;
         account.Keys = 8;
         account.Adventure = new() { Quest = 2, Chest = 1 };
