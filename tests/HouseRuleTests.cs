@@ -85,4 +85,16 @@ public class HouseRuleTests
     public void Distances_are_never_squared() => Found.Nothing(Instruction.All.Where(one =>
             one.Operand is MethodBase { Name: "DistanceSquared" or "LengthSquared" } && (one.Method.Module == typeof(GameVars).Module || one.Method.Module == typeof(Content.Arena3Lanes).Module))
         .Select(one => $"{one.Method.DeclaringType!.FullName}.{one.Method.Name} asks for {((MethodBase)one.Operand!).Name}, which is 100 for 10 metres: ask for {((MethodBase)one.Operand!).Name.Replace("Squared", "")}").Distinct());
+
+    /// <summary>Effects and shots go back when they have ended, and come again: whom they remember from before, they spare.</summary>
+    [Fact]
+    public void What_is_used_again_begins_empty()
+    {
+        var methods = Instruction.All.GroupBy(one => one.Method).Select(method => method.Select(one => one.Operand).OfType<MemberInfo>().ToList()).ToList();
+        Found.Nothing(from type in typeof(GameVars).Assembly.GetTypes()
+                      where type.GetMethod("OnReused") is not null
+                      from field in type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
+                      where field.IsInitOnly && field.FieldType.IsGenericType && field.FieldType.GetMethod("Clear") is { } clear && !methods.Exists(method => method.Contains(field) && method.Contains(clear))
+                      select $"{type.Name}.{field.Name} is never cleared, and what it holds is still there when {type.Name} is used again: clear it in OnReused");
+    }
 }

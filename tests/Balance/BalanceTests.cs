@@ -158,7 +158,7 @@ public sealed class BalanceTests : InWorld
         Assert.True(problem is not null, $"""
             With {faulty} in place of {sound}, {file} should be told that it "{told}". It hears this:
             {string.Join('\n', problems)}
-            If you have changed numbers beside it, that is no fault: write into this row what is told now.
+            If you have changed numbers beside it, that is no fault: write into this row what is told now, or another number that nothing beside it has.
             """);
         // What is missing has no line of its own.
         if (!told.EndsWith("missing") && !told.StartsWith("Broken"))

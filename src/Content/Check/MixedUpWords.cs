@@ -8,7 +8,7 @@ namespace Ruckus.Content;
 /// Texts that name coins in one language and gems in another, or hours and minutes, or friends and enemies: somebody would pay with what he
 /// wanted to keep, or come too late.
 /// </summary>
-sealed class MixedUpWords : ICheck
+sealed partial class MixedUpWords : ICheck
 {
     static readonly string[] languages = ["English", "German", "French", "Spanish", "Portuguese", "Polish", "Russian", "Serbian"];
 
@@ -38,8 +38,14 @@ sealed class MixedUpWords : ICheck
         var about = Localization.Read(Resources.Bytes("Texts/Events/English"));
         foreach (var day in TownDays.All.Where(day => day.Pays is { For: PaidFor.Match or PaidFor.Victory }))
             foreach (var key in (string[])[day.About, day.Headline])
-                if (about.TryGetValue(key, out var text) && !Beginning(day.Pays!.For == PaidFor.Victory ? "win|won|victor" : "match|battle").IsMatch(text))
-                    yield return $"src/Content/Texts/Events: {key} says \"{text}\", and {(day.Pays.For == PaidFor.Victory ? "only victories are" : "each match is")} paid";
+                if (about.TryGetValue(key, out var text))
+                {
+                    var counted = Beginning(day.Pays!.For == PaidFor.Victory ? "win|won|victor" : "match|battle").Match(text);
+                    if (!counted.Success)
+                        yield return $"src/Content/Texts/Events: {key} says \"{text}\", and {(day.Pays.For == PaidFor.Victory ? "only victories are" : "each match is")} paid";
+                    else if (day.Pays.Victories != "" && Place().Matches(text).MinBy(place => Math.Abs(place.Index - counted.Index)) is { Value: not "{0}" } other)
+                        yield return $"src/Content/Texts/Events: {key} says \"{text}\", and how many victories are paid is {{0}}, not {other.Value}";
+                }
         var words = pairs.Select(pair => (One: Array.ConvertAll(pair.One, Beginning), Other: Array.ConvertAll(pair.Other, Beginning))).ToList();
         foreach (var folder in Resources.Names.Where(name => name.StartsWith("Texts/")).Select(name => name.Split('/')[^2]).Distinct().Order(StringComparer.Ordinal))
         {
@@ -57,4 +63,7 @@ sealed class MixedUpWords : ICheck
     static (bool One, bool Other) Named(string text, Regex one, Regex other) => (one.IsMatch(text), other.IsMatch(text));
 
     static Regex Beginning(string words) => new($@"(?<!\w)({words})", RegexOptions.IgnoreCase);
+
+    [GeneratedRegex(@"\{\d}")]
+    private static partial Regex Place();
 }

@@ -13,7 +13,7 @@ sealed partial class SwappedTexts : ICheck
     /// <summary>By how many words they have to fit better, or by which part of them. With less, two free translations would do.</summary>
     const double words = 1.7, part = 0.5;
 
-    public IEnumerable<string> Run() => Neighbours().Concat(Strangers());
+    public IEnumerable<string> Run() => [.. Neighbours(), .. Strangers(), .. Foreigners()];
 
     /// <summary>Two texts that are one everywhere else, and here one of them says what a third one does: "accept" on the button that declines.</summary>
     static IEnumerable<string> Strangers()
@@ -29,6 +29,25 @@ sealed partial class SwappedTexts : ICheck
                     if (said[own[key]].FirstOrDefault(third => others.TrueForAll(other => other.GetValueOrDefault(third) != other.GetValueOrDefault(key))) is { } stranger)
                         yield return $"src/Content/Texts, {language}: {key} says what {stranger} says, and in all other languages what {same.First(twin => own[twin] != own[key])} does";
         }
+    }
+
+    /// <summary>Lines in the file of another language: its other texts know far more of their words than those of their own do.</summary>
+    static IEnumerable<string> Foreigners()
+    {
+        const int many = 4;
+        var texts = GameVars.languageSelection.Values.ToDictionary(language => language, language => Resources.Names
+            .Where(name => name.StartsWith("Texts/") && name.EndsWith($"/{language}") && !name.Contains("/Countries/"))
+            .SelectMany(name => Localization.Read(Resources.Bytes(name)).Select(text => (Folder: name.Split('/')[^2], text.Key, Words: Words(text.Value)))).ToList());
+        var often = texts.ToDictionary(one => one.Key, one => one.Value.SelectMany(text => text.Words).CountBy(word => word).ToDictionary());
+        foreach (var (language, own) in texts)
+            foreach (var (folder, key, words) in own.Where(text => text.Words.Length >= many))
+            {
+                var known = Known(language, 1);
+                if (texts.Keys.FirstOrDefault(other => other != language && Known(other, 0) >= 2 * known + 2) is { } home)
+                    yield return $"src/Content/Texts/{folder}/{language}.txt: {key} seems to be {home}";
+
+                int Known(string of, int itself) => words.Count(word => often[of].GetValueOrDefault(word) > itself);
+            }
     }
 
     static IEnumerable<string> Neighbours()
