@@ -50,6 +50,18 @@ public sealed partial class EveryPageTests(LocalServices services) : TownVisit(s
         }
     }
 
+    /// <summary>He has a friend, and a past.</summary>
+    void Meet()
+    {
+        var friend = services.NewPlayer().Result; // in no clan
+        services.Set(friend, account => account.Friends.Add(player.Id)).Wait();
+        services.Set(player, account =>
+        {
+            account.Friends.Add(friend.Id);
+            account.History = [.. new[] { "unfinished", "win", "lose" }.Select(status => new PastMatch { Status = status, Kills = 7 })];
+        }).Wait();
+    }
+
     /// <summary>
     /// Whoever has everything and whoever has just come press what they see, in the town and on all pages. Whatever brings a list is pressed again with each
     /// of its first entries alone, and with so many that only scrolling leads to the last one. They read nothing that was meant for the program, what they
@@ -65,15 +77,7 @@ public sealed partial class EveryPageTests(LocalServices services) : TownVisit(s
         if (!isRich)
             Begin(isRich: false);
         else
-        {
-            var friend = services.NewPlayer().Result; // in no clan
-            services.Set(friend, account => account.Friends.Add(player.Id)).Wait();
-            services.Set(player, account =>
-            {
-                account.Friends.Add(friend.Id);
-                account.History = [.. new[] { "unfinished", "win", "lose" }.Select(status => new PastMatch { Status = status, Kills = 7 })];
-            }).Wait();
-        }
+            Meet();
         Build();
         PHPCommunicator.StandIn = Answer;
         new SceneObject("friends").Add(new FriendsManager()).readFriends();
