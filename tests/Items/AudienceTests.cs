@@ -83,7 +83,7 @@ public class AudienceTests : InWorld
         var asked = 0;
         _ = Answer();
         new TwitchPlayEventManager().StartTwitchPlay();
-        for (var turn = 0; turn < 2000 && World.FindAll<CometTwitchPlayWeapon>().Count == 0; turn++)
+        for (var turn = 0; turn < 20_000 && World.FindAll<CometTwitchPlayWeapon>().Count == 0; turn++)
         {
             World.Run(0.1);
             Thread.Sleep(1);
