@@ -13,6 +13,14 @@ sealed partial class SwappedTexts : ICheck
     /// <summary>By how many words they have to fit better, or by which part of them. With less, two free translations would do.</summary>
     const double words = 1.7, part = 0.5;
 
+    /// <summary>All texts of a language in the order of its files, and in how many of them each word stands.</summary>
+    readonly Dictionary<string, List<(string Folder, string Key, string[] Words)>> texts = GameVars.languageSelection.Values.ToDictionary(language => language, language => Resources.Names
+        .Where(name => name.StartsWith("Texts/") && name.EndsWith($"/{language}") && !name.Contains("/Countries/")).Order(StringComparer.Ordinal)
+        .SelectMany(name => Localization.Read(Resources.Bytes(name)).Select(text => (name.Split('/')[^2], text.Key, Words(text.Value)))).ToList());
+    readonly Dictionary<string, Dictionary<string, int>> often;
+
+    public SwappedTexts() => often = texts.ToDictionary(one => one.Key, one => one.Value.SelectMany(text => text.Words).CountBy(word => word).ToDictionary());
+
     public IEnumerable<string> Run() => [.. Neighbours(), .. Strangers(), .. Foreigners()];
 
     /// <summary>Two texts that are one everywhere else, and here one of them says what a third one does: "accept" on the button that declines.</summary>
@@ -32,13 +40,9 @@ sealed partial class SwappedTexts : ICheck
     }
 
     /// <summary>Lines in the file of another language: its other texts know far more of their words than those of their own do.</summary>
-    static IEnumerable<string> Foreigners()
+    IEnumerable<string> Foreigners()
     {
         const int many = 4;
-        var texts = GameVars.languageSelection.Values.ToDictionary(language => language, language => Resources.Names
-            .Where(name => name.StartsWith("Texts/") && name.EndsWith($"/{language}") && !name.Contains("/Countries/"))
-            .SelectMany(name => Localization.Read(Resources.Bytes(name)).Select(text => (Folder: name.Split('/')[^2], text.Key, Words: Words(text.Value)))).ToList());
-        var often = texts.ToDictionary(one => one.Key, one => one.Value.SelectMany(text => text.Words).CountBy(word => word).ToDictionary());
         foreach (var (language, own) in texts)
             foreach (var (folder, key, words) in own.Where(text => text.Words.Length >= many))
             {
@@ -50,21 +54,13 @@ sealed partial class SwappedTexts : ICheck
             }
     }
 
-    static IEnumerable<string> Neighbours()
+    IEnumerable<string> Neighbours()
     {
-        var texts = GameVars.languageSelection.Values.ToDictionary(language => language, language => Resources.Names
-            .Where(name => name.StartsWith("Texts/") && name.EndsWith($"/{language}") && !name.Contains("/Countries/")).Order(StringComparer.Ordinal)
-            .SelectMany(name => Localization.Read(Resources.Bytes(name)).Select(text => (Folder: name.Split('/')[^2], text.Key, Words: Words(text.Value)))).ToList());
         var english = texts["English"];
-        Dictionary<string, int> often = [];
-        Count(often, english.SelectMany(text => text.Words));
         foreach (var (language, others) in texts.Where(one => one.Key != "English"))
         {
             var own = others.ToDictionary(text => text.Key, text => text.Words);
-            Dictionary<string, int> ownOften = [];
-            Dictionary<(string, string), int> together = [];
-            Count(ownOften, others.SelectMany(text => text.Words));
-            Count(together, english.SelectMany(text => text.Words.SelectMany(_ => own.GetValueOrDefault(text.Key, []), ValueTuple.Create)));
+            var together = english.SelectMany(text => text.Words.SelectMany(_ => own.GetValueOrDefault(text.Key, []), ValueTuple.Create)).CountBy(pair => pair).ToDictionary();
             foreach (var (one, next) in english.Zip(english.Skip(1)))
                 if (one.Folder == next.Folder && one.Folder != "Older" && !one.Words.SequenceEqual(next.Words)
                     && own.TryGetValue(one.Key, out var ones) && own.TryGetValue(next.Key, out var nexts)
@@ -75,14 +71,8 @@ sealed partial class SwappedTexts : ICheck
 
             // What they have in common because they stand together proves nothing.
             double Fit(string[] said, string[] translated, int known) => said.Sum(word => translated.Max(other =>
-                together.GetValueOrDefault((word, other)) - known is > 1 and var count ? 2.0 * count / (often[word] + ownOften[other] - 2 * known + 2) : (double?)0) ?? 0);
+                together.GetValueOrDefault((word, other)) - known is > 1 and var count ? 2.0 * count / (often["English"][word] + often[language][other] - 2 * known + 2) : (double?)0) ?? 0);
         }
-    }
-
-    static void Count<T>(Dictionary<T, int> table, IEnumerable<T> all) where T : notnull
-    {
-        foreach (var one in all)
-            table[one] = table.GetValueOrDefault(one) + 1;
     }
 
     /// <summary>How they begin, for their ends change.</summary>
