@@ -17,7 +17,9 @@ public sealed class ChimneyDirection : WeaponEffect
         attackedActor.Clear();
         var weapon = OwnerWeapon(2);
         var counter = weapon.FactroyWeaponHelper<WeaponChimneyDashCounterHelper>();
-        if (counter.FiredCounter == 0)
+        if (counter.FiredCounter == 0 && Clock.Now < counter.LateUntil)
+            counter.FiredCounter = mostCasts - 1; // his arm went up before the row was over: the last one of it
+        else if (counter.FiredCounter == 0)
             OpenWindow(weapon, counter);
         counter.FiredCounter++;
         owner!.OnDeath += Close;
@@ -25,7 +27,7 @@ public sealed class ChimneyDirection : WeaponEffect
         Run(RepositionAction(counter, isLastOne: counter.FiredCounter == mostCasts));
         if (counter.FiredCounter == mostCasts)
             counter.FiredCounter = 0;
-        EndAfter((float)(counter.EndTime - Clock.Now));
+        EndAfter(MathF.Max(0.5f, (float)(counter.EndTime - Clock.Now)));
     }
 
     void OpenWindow(Weapon weapon, WeaponChimneyDashCounterHelper counter)
@@ -36,8 +38,11 @@ public sealed class ChimneyDirection : WeaponEffect
         var endTime = counter.EndTime;
         After(window, () =>
         {
-            if (counter.EndTime == endTime)
-                Close(owner!);
+            if (counter.EndTime != endTime)
+                return;
+            if (counter.FiredCounter > 0)
+                counter.LateUntil = Clock.Now + 0.4f;
+            Close(owner!);
         });
         if (!NetworkUtils.IsServerOrDebug)
             return;

@@ -4,5 +4,5 @@ namespace Ruckus.Game;
 public sealed class WeaponChimneyDashCounterHelper : IWeaponRuntimeHelper
 {
     public int FiredCounter;
-    public double EndTime;
+    public double EndTime, LateUntil;
 }

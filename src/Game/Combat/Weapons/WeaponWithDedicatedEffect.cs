@@ -21,6 +21,10 @@ public sealed class WeaponWithDedicatedEffect : RangeWeapon
             OnActivateWeapon();
     }
 
+    /// <summary>Further presses only move what is there already.</summary>
+    public override void OnWeaponFired(WeaponFiredEventArgs e) =>
+        base.OnWeaponFired(effect is { IsActivated: true } ? new(e.Weapon, e.Attacker, e.Reciever) { IsOfSameAttack = true } : e);
+
     public override void OnActivateWeapon()
     {
         if (effect is { IsActivated: true })
