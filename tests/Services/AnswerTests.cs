@@ -49,8 +49,8 @@ public sealed class AnswerTests(LocalServices services) : IClassFixture<LocalSer
             .ToDictionary(member => member.Name, member => member.Type);
         foreach (var name in answer.Keys.Where(name => !members.ContainsKey(name) && !older.Contains(name)))
             yield return $"{path}{name} isn't read";
-        foreach (var (name, kind) in members)
-            if (answer[name].IsMissing && type.GetField(name)?.IsDefined(typeof(IfAnyAttribute), false) is not true)
+        foreach (var (name, kind) in members.Where(member => answer.Has(member.Key) || type.GetField(member.Key)?.IsDefined(typeof(IfAnyAttribute), false) is not true))
+            if (answer[name].IsMissing)
                 yield return $"{path}{name} isn't told";
             else if ((kind.IsArray ? kind.GetElementType() : kind.IsGenericType ? kind.GenericTypeArguments[0] : kind) is { IsClass: true } inner && inner != typeof(string) && inner != typeof(Json))
                 foreach (var difference in (answer[name].IsArray ? answer[name] : Json.Array(answer[name])).SelectMany(one => Differences(inner, one, $"{path}{name}.")))
