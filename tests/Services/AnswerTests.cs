@@ -29,7 +29,7 @@ public sealed class AnswerTests(LocalServices services) : IClassFixture<LocalSer
     /// <summary>A member that the game reads, and that no answer has, would keep its first value for ever; one that it doesn't know has another name there.</summary>
     /// <param name="elsewhere">What only some answers tell.</param>
     [Theory]
-    [InlineData("GET players/info", typeof(Player_Data), "token", "master_quests.accountInfo", "events_tournament.hero_tournament_rewards.free.heroID",
+    [InlineData("GET players/info", typeof(Player_Data), "token", "events_tournament.hero_tournament_rewards.free.heroID",
         "events_tournament.hero_tournament_rewards.bonus.heroID")]
     [InlineData("GET players/heroes", typeof(PlayerHeroList))]
     [InlineData("GET achievements", typeof(AchievementList))]
@@ -49,7 +49,7 @@ public sealed class AnswerTests(LocalServices services) : IClassFixture<LocalSer
             .ToDictionary(member => member.Name, member => member.Type);
         foreach (var name in answer.Keys.Where(name => !members.ContainsKey(name) && !older.Contains(name)))
             yield return $"{path}{name} isn't read";
-        foreach (var (name, kind) in members)
+        foreach (var (name, kind) in members.Where(member => answer.Has(member.Key) || type.GetField(member.Key)?.IsDefined(typeof(IfAnyAttribute), false) is not true))
             if (answer[name].IsMissing)
                 yield return $"{path}{name} isn't told";
             else if ((kind.IsArray ? kind.GetElementType() : kind.IsGenericType ? kind.GenericTypeArguments[0] : kind) is { IsClass: true } inner && inner != typeof(string) && inner != typeof(Json))

@@ -7,34 +7,31 @@ sealed partial class PlayerRecord
 {
     static readonly int[] otherGliders = [1, 2, 3, 4, 5, 6, 7, 8];
 
-    public Json DailyQuests(Account account) => new()
+    public DailyQuestData DailyQuests(Account account) => new()
     {
-        ["newQuestsPriceInHard"] = balance.Economy["daily_quests"]["newQuestsPriceInHard"],
-        ["piggyBankCurrentKeys"] = account.Keys,
-        ["Quests"] = Json.Array([.. account.Today.Quests.Select(quest => new Json
+        newQuestsPriceInHard = balance.Economy["daily_quests"]["newQuestsPriceInHard"].Int,
+        piggyBankCurrentKeys = account.Keys,
+        Quests = [.. account.Today.Quests.Select(quest => new DailyQuest
         {
-            ["id"] = quest.Id,
-            ["name"] = quest.Name,
-            ["progress"] = Math.Min(quest.Progress, quest.Max),
-            ["max"] = quest.Max,
-            ["status"] = $"{(quest.IsClaimed ? QuestStatus.claimed : quest.Progress >= quest.Max ? QuestStatus.completed : QuestStatus.in_progress)}",
-            ["reward"] = quest.Reward,
-        })]),
-        ["Awards"] = dayChests,
+            id = quest.Id,
+            name = quest.Name,
+            progress = Math.Min(quest.Progress, quest.Max),
+            max = quest.Max,
+            status = $"{(quest.IsClaimed ? QuestStatus.claimed : quest.Progress >= quest.Max ? QuestStatus.completed : QuestStatus.in_progress)}",
+            reward = quest.Reward,
+        })],
+        Awards = dayChests,
     };
 
-    readonly Json dayChests = Json.Array(Chest(balance, balance.Economy["chest"]["free"], "free"),
-        Chest(balance, balance.Economy["chest"]["premium"], "premium")).Kept();
+    readonly List<DailyQuestAwards> dayChests = Records.Kept(Enum.GetNames<ChestKind>()
+        .Select(type => Chest<DailyQuestAwards>(balance, balance.Economy["chest"], type)).ToList());
 
-    /// <summary>All members that chests have; the economy names those above 0.</summary>
-    static Json Chest(Balance balance, Json content, string type)
+    /// <summary>The economy has the same names, and leaves out what isn't in it.</summary>
+    static T Chest<T>(Balance balance, Json pair, string type) where T : DailyQuestAwards
     {
-        var chest = new Json { ["type"] = type, ["uniqueItems"] = content["uniqueItems"].Text };
-        foreach (var name in new[] { "soft", "hard", "commonCards", "rareCards", "epicCards", "blackMarketHeroTiles",
-            "blackMarketSkinTiles", "premiumPriceInHard", "gliderChance", "gliderReplacementInHard" })
-            chest[name] = content[name].Int;
-        chest["piggyBankRequireKeys"] = balance.Economy["chest"]["piggyBankRequireKeys"];
-        chest["gliders"] = Json.Array([.. (chest["gliderChance"].Int > 0 ? otherGliders : []).Select(glider => (Json)glider)]);
+        var chest = Records.Read<T>(pair[type]);
+        (chest.type, chest.piggyBankRequireKeys) = (type, balance.Economy["chest"]["piggyBankRequireKeys"].Int);
+        chest.gliders = chest.gliderChance > 0 ? [.. otherGliders] : [];
         return chest;
     }
 
