@@ -13,7 +13,7 @@ public partial class HeroInfo
     /// <summary>The chosen target: a unit's model, the ground marker or an effect. Setting it is an order, and moves the highlight.</summary>
     public Transform? AttackTarget2
     {
-        get => Orders.Next?.Whom.OrNull();
+        get => Orders.Next is { IsInPassing: false } next ? next.Whom.OrNull() : null;
         set => Aim(value is null ? null : new(default, value));
     }
 
@@ -21,7 +21,7 @@ public partial class HeroInfo
     {
         if (next is { IsOwnChoice: false } && next.Whom != groundTarget && activatorCatcherControll.IsReachedFor)
             LeaveBomb(); // another foe comes first
-        var before = Orders.Next?.Whom;
+        var before = AttackTarget2;
         Orders.Next = next;
         if (next is { IsOwnChoice: false } && currentWeapon is { GUIicon: 0 })
             Orders.Way = null; // a fight isn't on the way
@@ -191,10 +191,10 @@ public partial class HeroInfo
         AskToAttack(nameof(attackHitTarget), unit.View.Id);
     }
 
-    void AimAtGround(Vector3 point)
+    void AimAtGround(Vector3 point, bool isForced = false)
     {
         groundTarget!.Position = point;
-        AttackTarget2 = groundTarget;
+        Aim(new(default, groundTarget) { IsForced = isForced });
     }
 
     void LockRange(Vector3 point)
