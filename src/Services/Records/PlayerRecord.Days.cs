@@ -36,10 +36,9 @@ sealed partial class PlayerRecord
     }
 
     /// <summary>Every log-in tells of the list, so it is short. What comes later only has its date asked for.</summary>
-    GameEventsBase Events()
+    GameEventsBase Events(List<Event> coming)
     {
         const int told = 3;
-        var coming = Calendar.Coming(balance, clock.Now);
         return new() { now = GameClock.Text(clock.Now), eventsList = Entries(coming.Take(told)), later = Entries(coming.Skip(told)) };
     }
 
@@ -58,9 +57,9 @@ sealed partial class PlayerRecord
 
     sealed record Common(DateTime From, TournamentBase Record);
 
-    TournamentBase Tournament(Account account, bool tells)
+    TournamentBase Tournament(Account account, bool tells, List<Event> events)
     {
-        var next = Calendar.Coming(balance, clock.Now).Find(one => one.Id == TownEvent.Tournament) is { Id: > 0 } coming ? coming
+        var next = events.Find(one => one.Id == TownEvent.Tournament) is { Id: > 0 } coming ? coming
             : new(TownEvent.Tournament, Calendar.FirstMonday, Calendar.FirstMonday); // the plan has none
         var (entry, place) = (tournaments.Of(account), contests.Place(account, TownEvent.Tournament));
         if (entry.Run != 0 || place != 0 || tells && account.News.HasFlag(News.Places))
