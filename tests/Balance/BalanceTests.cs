@@ -147,7 +147,8 @@ public sealed class BalanceTests : InWorld
     [InlineData("Passives.xml", "Params=\"220\" ", "", "has 0 Params; it takes 1")]
     [InlineData("Passives.xml", "Name=\"Heal\"", "Name=\"Cure\"", "names no effect")]
     [InlineData("Passives.xml", "Duration=\"1.5\"", "Duration=\"1,5\"", "'1,5'")]
-    [InlineData("Passives.xml", "Params=\"-60\" Duration=\"3\"", "Params=\"-60\"", "does nothing without a Duration")]
+    [InlineData("Passives.xml", "Params=\"-60\" Duration=\"3\"", "Params=\"-60\"", "needs a Duration")]
+    [InlineData("Passives.xml", "Params=\"-260\" Duration=\"1.5\"", "Params=\"-260\"", "SlowActive: needs a Duration")]
     public void A_fault_is_told_with_its_place(string file, string sound, string faulty, string told)
     {
         var text = Documents.BuiltIn(file);
