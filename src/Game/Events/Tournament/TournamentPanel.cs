@@ -380,7 +380,7 @@ public sealed class TournamentPanel : HubPage
         }
         if (price > Account.hard)
         {
-            Deal.Lacking(CurrencyType.hard, by);
+            LackOfFunds.Tell(CurrencyType.hard, by);
             return;
         }
         question.SetTextYES($"{price}", Pictures.Find("hard"));
