@@ -6,8 +6,8 @@ namespace Ruckus.Game;
 /// <summary>From the attack button to the server's target, and back out of an attack.</summary>
 public partial class HeroInfo
 {
-    /// <summary>What the controller must attack next.</summary>
-    public Transform? forcedTarget;
+    /// <summary>What a key has named, and has had no strike yet.</summary>
+    public Transform? forcedTarget => Orders.Next is { IsForced: true, IsNews: true } next ? next.Whom.OrNull() : null;
 
     /// <summary>Together with <see cref="autoAttack"/> it lets the controller choose targets by itself.</summary>
     public bool Alert { get; set; }
@@ -50,7 +50,7 @@ public partial class HeroInfo
             testWait = true;
             After(1, EndTestWait);
             autoAttack = true;
-            AttackTarget2 = forcedTarget = targetActor.meshTransform;
+            Aim(new(default, targetActor.meshTransform) { IsForced = true });
             Alert = true;
             ActiveWeapon = currentWeapon;
             if (!Vkf.InAttack)
@@ -148,8 +148,7 @@ public partial class HeroInfo
     void AttackActorOnServer(ObjectActor actor, int index)
     {
         currentWeapon = weapons[index];
-        SetHitTarget(actor);
-        forcedTarget = actor.meshTransform;
+        SetHitTarget(actor, isForced: true);
     }
 
     /// <summary>
@@ -166,7 +165,7 @@ public partial class HeroInfo
         if (NetworkUtils.IsClientOrDebug)
         {
             SetTargetPosition(position);
-            AimAtGround(position);
+            AimAtGround(position, isForced: true);
             ActiveWeapon = currentWeapon;
             if (currentWeapon is { shouldWaitToBeInRange: false })
                 turnOffRanges();
@@ -175,8 +174,7 @@ public partial class HeroInfo
         (Alert, autoAttack) = (true, true);
         AskToAttack(nameof(AttackActorOnGround), groundTarget!.Position);
         if (NetworkUtils.IsServer)
-            attackGroundTarget(position);
-        forcedTarget = groundTarget;
+            StrikeGround(position, isForced: true);
     }
 
     bool TakesOrders => !dead && !IsDisabledNavigationMovement;
@@ -188,7 +186,7 @@ public partial class HeroInfo
             SetHitTarget(foe);
     }
 
-    void SetHitTarget(ObjectActor? actor)
+    void SetHitTarget(ObjectActor? actor, bool isForced = false)
     {
         if (!TakesOrders || !MayUse(currentWeapon))
             return;
@@ -197,21 +195,22 @@ public partial class HeroInfo
         ActiveWeapon = currentWeapon;
         if (actor != null)
         {
-            AttackTarget2 = actor.meshTransform;
+            Aim(new(default, actor.meshTransform) { IsForced = isForced });
             OnWeaponActivatedOnTarget?.Invoke(0, actor);
         }
         plantActivator.InPlantingMode = false;
     }
 
-    [Remote(From.Owner)]
-    public void attackGroundTarget(Vector3 groundTargetPosition)
+    [Remote(From.Owner)] public void attackGroundTarget(Vector3 groundTargetPosition) => StrikeGround(groundTargetPosition);
+
+    void StrikeGround(Vector3 place, bool isForced = false)
     {
         if (!TakesOrders || !MayUse(currentWeapon))
             return;
         ActiveWeapon = currentWeapon;
-        var point = groundTargetPosition with { Y = groundMarkHeight };
+        var point = place with { Y = groundMarkHeight };
         SetTargetPosition(point);
-        AimAtGround(point);
+        AimAtGround(point, isForced);
         plantActivator.InPlantingMode = false;
     }
 
@@ -291,13 +290,13 @@ public partial class HeroInfo
         autoAttack = true;
     }
 
-    public void ResetAllTargetSetup() => (AttackTarget2, forcedTarget, autoAttack, Alert, Orders.Way) = (null, null, false, false, null);
+    public void ResetAllTargetSetup() => (AttackTarget2, autoAttack, Alert, Orders.Way) = (null, false, false, null);
 
     [Remote(From.Server)]
     public void ResetWeaponsAndTarget()
     {
         turnOffRanges();
-        (AttackTarget2, forcedTarget) = (null, null);
+        AttackTarget2 = null;
         weaponActivate(0);
         foreach (var weapon in weapons)
             if (weapon != null)

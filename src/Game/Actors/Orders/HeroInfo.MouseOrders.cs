@@ -59,7 +59,7 @@ public partial class HeroInfo
             else
             {
                 if (IsRooted)
-                    Warn("hero_held");
+                    TextCursorMessage.Warn("hero_held");
                 WalkTo(hitPoint, clickState);
             }
         }
@@ -128,7 +128,7 @@ public partial class HeroInfo
         if (!unit.IsAttackable())
         {
             if (unit is ObjectBuilding { dead: false } building && clickState == GameVars.ClickState.down)
-                Warn(building.WhatProtects);
+                TextCursorMessage.Warn(building.WhatProtects);
             return;
         }
         if (clickState != GameVars.ClickState.down && AttackTarget2 == hit)
@@ -164,7 +164,7 @@ public partial class HeroInfo
             return;
         if (!MayUse(weapon))
         {
-            Warn("hero_silenced");
+            TextCursorMessage.Warn("hero_silenced");
             return;
         }
         Order(nameof(checkForTeleportCancel), checkForTeleportCancel);
@@ -173,12 +173,12 @@ public partial class HeroInfo
         else if (weapon.groundable)
         {
             if (tag == Tags.GROUND && !weapon.IsDirectional)
-                Warn("NOTAGOODPLACE");
+                TextCursorMessage.Warn("NOTAGOODPLACE");
             else
                 CastOnGround(hitPoint);
         }
         else if (UnitMeant(hitTransform, hitPoint) is not { } unit)
-            Warn("target_not_found_msg");
+            TextCursorMessage.Warn("target_not_found_msg");
         else
         {
             AttackUnit(unit.meshTransform);

@@ -69,11 +69,11 @@ public sealed class CityPanel : HubPage
     internal static CityConstructor SampleCity()
     {
         var city = CityConstructor.instance.OrNull() ?? new SceneObject("city").Add(new CityConstructor());
-        city.setConstructor(city.buildings.Select((building, level) => CityBuildingInfo.Read(new Json
+        city.setConstructor(city.buildings.Select((building, level) => CityBuildingInfo.Read(new CityBuilding
         {
-            ["type"] = building.buildingType.ToString(), ["current_level"] = level, ["price"] = 1800, ["upgrade_time"] = 9000, ["bonus"] = 60, ["brought"] = 36,
-            ["upgrade_time_left"] = level == 2 ? 400 : 0, ["status"] = level switch { 0 => "undeveloped", 2 => "upgrading", _ => "built" },
-            ["upgrade_requirements"] = Json.Array(new Json { ["type"] = "bankBuilding", ["level"] = 9 }),
+            type = building.buildingType.ToString(), current_level = level, price = 1800, upgrade_time = 9000, bonus = 60, brought = 36,
+            upgrade_time_left = level == 2 ? 400 : 0, status = level switch { 0 => "undeveloped", 2 => "upgrading", _ => "built" },
+            upgrade_requirements = [new() { type = "bankBuilding", level = 9 }],
         })));
         return city;
     }
