@@ -49,26 +49,24 @@ sealed partial class PlayerRecord
         };
     }
 
-    Json City(Account account) => Json.Array([.. Builders.Types.Select(type =>
+    List<CityBuilding> City(Account account) => [.. Builders.Types.Select(type =>
     {
         var building = account.City.GetValueOrDefault(type) ?? new();
         var terms = Builders.Next(balance, building.Level);
-        return new Json
+        return new CityBuilding
         {
-            ["type"] = type,
-            ["current_level"] = building.Level,
-            ["price"] = terms.Price,
-            ["upgrade_time"] = terms.Seconds,
-            ["upgrade_time_left"] = Builders.SecondsLeft(building, clock),
-            ["bonus"] = terms.Xp,
-            ["brought"] = Builders.Brought(balance, building.Level),
-            ["upgrade_hard_pps"] = terms.SecondsForOneHard,
-            ["status"] = building.Done != default ? "upgrading" : building.Level > 0 ? "built" : "undeveloped",
-            ["upgrade_requirements"] = Json.Array(Builders.TownHallNeeded(type, building.Level) is var hall and > 0
-                ? new Json { ["type"] = Builders.TownHall, ["level"] = hall }
-                : new Json { ["type"] = Builders.NothingNeeded }),
+            type = type,
+            current_level = building.Level,
+            price = terms.Price,
+            upgrade_time = terms.Seconds,
+            upgrade_time_left = Builders.SecondsLeft(building, clock),
+            bonus = terms.Xp,
+            brought = Builders.Brought(balance, building.Level),
+            upgrade_hard_pps = terms.SecondsForOneHard,
+            status = building.Done != default ? "upgrading" : building.Level > 0 ? "built" : "undeveloped",
+            upgrade_requirements = [Builders.TownHallNeeded(type, building.Level) is var hall and > 0 ? new() { type = Builders.TownHall, level = hall } : new()],
         };
-    })]);
+    })];
 
     Ruckus.Adventure AdventureMap(Account account)
     {
