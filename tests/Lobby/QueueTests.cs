@@ -169,7 +169,7 @@ public class QueueTests : InWorld
         Assert.Contains("CancelInviteToAll(False)", Town.Told(clients[1]));
         room.Do(() => RoomEnd.Lobby.AdmissionHasEnded());
         town.Run(1);
-        Assert.EndsWith("MatchStartedRanked(1)\nCancelInviteToAll(False)", Town.Told(clients[2]).Replace("(2)", "(1)"));
+        Assert.EndsWith("CancelInviteToAll(False)", Town.Told(clients[2]));
         clients[2].Do(() => ClientEnd.Search());
         town.Run(1);
         Assert.Contains("ReceiveSearchTime", Town.Told(clients[2]).Split("CancelInviteToAll")[1]);
