@@ -83,7 +83,7 @@ public sealed class TournamentPanel : HubPage
         [
             new Label
             {
-                Key = "battle", Dock = Dock.BottomStrip, Height = 52, Margin = (12, 0, 12, 6), Align = Align.Centre, Fits = true,
+                Key = "play", Dock = Dock.BottomStrip, Height = 52, Margin = (12, 0, 12, 6), Align = Align.Centre, Fits = true,
                 Overflow = Overflow.Run, PassesPointer = true, Style = Theme.Key.Text with { Size = 38 }
             },
         ],
@@ -380,7 +380,7 @@ public sealed class TournamentPanel : HubPage
         }
         if (price > Account.hard)
         {
-            Deal.Lacking(CurrencyType.hard, by);
+            LackOfFunds.Tell(CurrencyType.hard, by);
             return;
         }
         question.SetTextYES($"{price}", Pictures.Find("hard"));
