@@ -61,8 +61,14 @@ public partial class HeroInfo
         weaponActivate(n);
     }
 
-    /// <summary>His player couldn't know yet what keeps him from it.</summary>
-    [Remote(From.Server)] public void Refuse(int slot) => InGameUtils.GetInGameGUI()?.Controls.Refuse(slot);
+    /// <summary>His player couldn't know yet what keeps him from it. In his hand there it would turn each click into an order that nobody understands.</summary>
+    [Remote(From.Server)]
+    public void Refuse(int slot)
+    {
+        InGameUtils.GetInGameGUI()?.Controls.Refuse(slot);
+        if (currentWeapon?.GUIicon == slot)
+            weaponActivate(0);
+    }
 
     /// <summary>For bots, who need no permission.</summary>
     public void weaponActivateSmartcast(int n, bool smartcast)
