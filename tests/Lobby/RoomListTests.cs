@@ -303,6 +303,11 @@ public class RoomListTests : InWorld
         bob.Do(() => ClientEnd.Lobby.OnPlayerAnswerOnFriendsGameRequest(0, false));
         town.Run(1);
         Assert.Equal(no, Ask(ann, () => ClientEnd.Lobby.RequestPlayerToPlay(0, 2)));
+        bob.Do(() => ClientEnd.Lobby.RequestPlayerToPlay(0, 1));
+        town.Run(1);
+        bob.Do(() => ClientEnd.Lobby.CancelFriendMatchByOwner(0));
+        town.Run(11);
+        Assert.Equal("", Ask(ann, () => ClientEnd.Lobby.RequestPlayerToPlay(0, 2))); // she calls back
     }
 
     [Fact]

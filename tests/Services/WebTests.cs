@@ -148,7 +148,7 @@ public sealed class WebTests : IClassFixture<LocalServices>, IDisposable
         Assert.Equal(20, logged.Count); // and they fill no log
     }
 
-    /// <summary>Somebody makes accounts without end. Whoever else is new at his address is refused once, and comes in when he tries again.</summary>
+    /// <summary>Somebody makes accounts without end. Whoever else is new at his address is refused once, and comes in when he tries again a second later.</summary>
     [Fact]
     public async Task Newcomers_get_in_beside_one_who_takes_all_their_turns()
     {
@@ -162,6 +162,8 @@ public sealed class WebTests : IClassFixture<LocalServices>, IDisposable
             await Task.WhenAny(waiting[^1], Task.Delay(100));
         }
         Assert.Equal(505, await waiting[^1]);
+        Assert.Equal(505, await LogInFrom(from, home)); // as who doesn't stop asking would
+        services.Pass(TimeSpan.FromSeconds(1));
         Assert.Equal(200, await LogInFrom(from, home));
         services.Pass(TimeSpan.FromSeconds(20));
         Assert.Equal(200, await waiting[0]);
