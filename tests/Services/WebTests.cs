@@ -2,6 +2,7 @@ using System.Net;
 using System.Net.Sockets;
 using System.Security.Cryptography;
 using System.Security.Cryptography.X509Certificates;
+using Ruckus.App;
 using Ruckus.Engine;
 using Ruckus.Services;
 
@@ -267,6 +268,8 @@ public sealed class WebTests : IClassFixture<LocalServices>, IDisposable
         Assert.Equal(told, web.AddressesFor([IPAddress.Parse("192.168.77.5")]));
         Assert.Equal((false, true), (await web.Try(told[0]) is "", await web.Try(told[1]) is "")); // nobody knows the first name
         Assert.NotEqual("", await web.Try(web.Address)); // the certificate bears no number
+        Assert.Equal(told[1], $"{await TypedAddress.Find($"localhost:{web.Port}")}"); // nobody has typed how it begins
+        Assert.Equal(services.Address, $"{await TypedAddress.Find(services.Address["http://".Length..])}");
         File.Delete(file);
     }
 
