@@ -63,6 +63,8 @@ public class RoomListTests : InWorld
         Assert.Contains("spectateGameRoomResponse(True, all good)",
             Ask(cid, () => ClientEnd.Lobby.spectateGameRoomRequest(IPEndPoint.Parse(ClientEnd.Room), "secret")));
         Assert.Contains(".watch.", cid.Ask(() => ClientEnd.TicketFor(ClientEnd.Room)));
+        Assert.StartsWith("spectateGameRoomResponse(False, kicked_message)",
+            Ask(bob, () => ClientEnd.Lobby.spectateGameRoomRequest(IPEndPoint.Parse(ClientEnd.Room), "secret")));
 
         // Watching it keeps nobody from a match of his own.
         Assert.StartsWith("ReceiveSearchTime", Ask(cid, () => ClientEnd.Search()));

@@ -52,6 +52,22 @@ public sealed class OperatorTests : InWorld
         land.RunUntil(() => Price() == 2 * before);
     }
 
+    /// <summary>Who stands on the cup's list stands on it afterwards.</summary>
+    [Fact]
+    public void The_services_start_anew_while_somebody_waits_for_the_cup()
+    {
+        using var land = new Land();
+        var ann = land.Welcome("ann");
+        land.LetCupCall(after: 100);
+        land.Press(ann, "contests", "cup", "join");
+        land.RunUntil(() => ann.Ask(() => TournamentMode.instance!.IsListed));
+        land.Restart("", "");
+        land.LetCupCall(after: 60);
+        land.RunUntil(() => land.Services.Ask(() => World.Only<Lobby>()!.Players.Any()));
+        land.RunUntil(() => ann.Ask(() => TournamentMode.instance!.IsListed), within: 5);
+        Assert.Equal("", Land.BoxBefore(ann));
+    }
+
     /// <summary>However their address is written, as with capital letters, or with a port that goes without saying.</summary>
     [Fact]
     public void Slides_come_with_their_pictures()

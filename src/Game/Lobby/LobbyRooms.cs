@@ -157,27 +157,22 @@ public sealed class LobbyRooms : LobbyPart
     }
 
     [Message(Sender.Anyone)]
-    void joinGameRoomRequest(IPEndPoint address, string password, LinkPeer from) => Lobby.For(from, player =>
-    {
-        var room = Find(address, from);
-        var (busy, reason) = (room?.Kicked.Contains(player.Id) == true ? "kicked_message" : WhyNot(player), "room full");
-        if (busy is null && MayTry(player, room, password, ref reason)
-            && rooms.isInstanceAvailable(room?.gameRoomEndPoint ?? address, password, out _, out reason, player))
-            Give(player, room!, watches: false, reached => from.joinGameRoomResponse(true, reached, reason), () => from.joinGameRoomResponse(false, address, MatchRoom.IsGone));
-        else
-            from.joinGameRoomResponse(false, address, busy ?? reason);
-    });
+    void joinGameRoomRequest(IPEndPoint address, string password, LinkPeer from) => Enter(address, password, from, watches: false, from.joinGameRoomResponse);
 
     [Message(Sender.Anyone)]
-    void spectateGameRoomRequest(IPEndPoint address, string password, LinkPeer from) => Lobby.For(from, player =>
+    void spectateGameRoomRequest(IPEndPoint address, string password, LinkPeer from) => Enter(address, password, from, watches: true, from.spectateGameRoomResponse);
+
+    void Enter(IPEndPoint address, string password, LinkPeer from, bool watches, Action<bool, IPEndPoint, string> answer) => Lobby.For(from, player =>
     {
-        var room = Find(address, from);
-        var (busy, reason) = (WhyNot(player), "room full");
-        if (busy is null && MayTry(player, room, password, ref reason)
-            && rooms.isInstanceAvailableForSpectation(room?.gameRoomEndPoint ?? address, password, out _, out reason))
-            Give(player, room!, watches: true, reached => from.spectateGameRoomResponse(true, reached, reason), () => from.spectateGameRoomResponse(false, address, MatchRoom.IsGone));
+        var (room, reason) = (Find(address, from), "room full");
+        var place = room?.gameRoomEndPoint ?? address;
+        if ((room?.Kicked.Contains(player.Id) == true ? "kicked_message" : WhyNot(player)) is { } busy)
+            answer(false, address, busy);
+        else if (MayTry(player, room, password, ref reason) && (watches ? rooms.isInstanceAvailableForSpectation(place, password, out _, out reason)
+            : rooms.isInstanceAvailable(place, password, out _, out reason, player)))
+            Give(player, room!, watches, reached => answer(true, reached, reason), () => answer(false, address, MatchRoom.IsGone));
         else
-            from.spectateGameRoomResponse(false, address, busy ?? reason);
+            answer(false, address, reason);
     });
 
     /// <summary>Nobody finds a password out by trying: after a few wrong ones the right one isn't looked at either.</summary>
