@@ -199,52 +199,35 @@ public sealed class LobbyRooms : LobbyPart
     // ---- lists
 
     [Message(Sender.Anyone)]
-    void getListOfAvailableGameRoomRequest(RoomType type, LinkPeer from) => Lobby.For(from, player =>
-    {
-        var list = new RoomList(Show(player, rooms.GetInstanceList(InstanceManager.ZoneOf(player.RoomsFor(type)))
-            .Where(room => room.Mode == GameModeType.custom && !room.Match.isLeague)), room => seats.AddressOf(room, from));
-        if (list.IsEmpty)
-            from.getListOfAvailableGameRoomsEmptyResponse();
-        else
-            from.getListOfAvailableGameRoomsResponse(list.Addresses, list.Ports, list.Names, list.Private, list.Connected, list.Most, list.Modes);
-    });
+    void getListOfAvailableGameRoomRequest(RoomType type, LinkPeer from) => List(type, from, rooms.GetInstanceList,
+        room => room.Mode == GameModeType.custom && !room.Match.isLeague, from.getListOfAvailableGameRoomsEmptyResponse,
+        list => from.getListOfAvailableGameRoomsResponse(list.Addresses, list.Ports, list.Names, list.Private, list.Connected, list.Most, list.Modes));
 
     [Message(Sender.Anyone)]
-    void getListOfTwitchPlayAvailableGameRoomRequest(RoomType type, LinkPeer from) => Lobby.For(from, player =>
-    {
-        var list = new RoomList(Show(player, rooms.GetInstanceList(InstanceManager.ZoneOf(player.RoomsFor(type)))
-            .Where(room => room.Mode == GameModeType.twitch)), room => seats.AddressOf(room, from));
-        if (list.IsEmpty)
-            from.getListOfAvailableTwitchPlayGameRoomsEmptyResponse();
-        else
-            from.getListOfAvailableTwitchPlayGameRoomsResponse(list.Addresses, list.Ports, list.Names, list.Private, list.Connected, list.Most);
-    });
+    void getListOfTwitchPlayAvailableGameRoomRequest(RoomType type, LinkPeer from) => List(type, from, rooms.GetInstanceList,
+        room => room.Mode == GameModeType.twitch, from.getListOfAvailableTwitchPlayGameRoomsEmptyResponse,
+        list => from.getListOfAvailableTwitchPlayGameRoomsResponse(list.Addresses, list.Ports, list.Names, list.Private, list.Connected, list.Most));
 
     [Message(Sender.Anyone)]
-    void getListOfSpectatableGameRoomsRequest(RoomType type, LinkPeer from) => Lobby.For(from, player =>
-    {
-        var list = new RoomList(Show(player, rooms.GetInstanceListForSpectation(InstanceManager.ZoneOf(player.RoomsFor(type)))), room =>
-            seats.AddressOf(room, from));
-        if (list.IsEmpty)
-            from.getListOfSpectatableGameRoomsEmptyResponse();
-        else
-            from.getListOfSpectatableGameRoomsResponse(list.Addresses, list.Ports, list.Names, list.Private, list.Connected, list.Most, list.Modes);
-    });
+    void getListOfSpectatableGameRoomsRequest(RoomType type, LinkPeer from) => List(type, from, rooms.GetInstanceListForSpectation,
+        _ => true, from.getListOfSpectatableGameRoomsEmptyResponse,
+        list => from.getListOfSpectatableGameRoomsResponse(list.Addresses, list.Ports, list.Names, list.Private, list.Connected, list.Most, list.Modes));
 
     [Message(Sender.Anyone)]
-    void getListOfAllGameRoomsRequest(RoomType type, LinkPeer from) => Lobby.For(from, player =>
-    {
-        var list = new RoomList(Show(player, rooms.GetInstanceListAll(InstanceManager.ZoneOf(player.RoomsFor(type)))), room => seats.AddressOf(room, from));
-        from.getListOfAllGameRoomsResponse(list.Addresses, list.Ports, list.Names, list.Private, list.Connected, list.Most,
-            list.Open, list.Locked, list.Watchable, list.OfCup, list.Ranked, list.Modes);
-    });
+    void getListOfAllGameRoomsRequest(RoomType type, LinkPeer from) => List(type, from, rooms.GetInstanceListAll, _ => true, none: null,
+        list => from.getListOfAllGameRoomsResponse(list.Addresses, list.Ports, list.Names, list.Private, list.Connected, list.Most,
+            list.Open, list.Locked, list.Watchable, list.OfCup, list.Ranked, list.Modes));
 
-    GameRoomInstance[] Show(LobbyPlayer player, IEnumerable<GameRoomInstance> list)
+    /// <param name="none">Another answer when there are none.</param>
+    void List(RoomType type, LinkPeer from, Func<string, GameRoomInstance[]> known, Predicate<GameRoomInstance> fits, Action? none, Action<RoomList> tell) => Lobby.For(from, player =>
     {
-        GameRoomInstance[] all = [.. list];
-        shown[player] = [.. all];
-        return all;
-    }
+        var found = Array.FindAll(known(InstanceManager.ZoneOf(player.RoomsFor(type))), fits);
+        shown[player] = [.. found];
+        if (found.Length == 0 && none is not null)
+            none();
+        else
+            tell(new(found, room => seats.AddressOf(room, from)));
+    });
 
     /// <summary>To those who have the room in a list and aren't in a match.</summary>
     internal void TellCount(GameRoomInstance room)
