@@ -30,7 +30,7 @@ public sealed class OperatorTests : InWorld
         var ann = land.Welcome("ann", games: 2);
         land.Press(ann, "duo");
         land.RunUntil(() => ann.Ask(() => MessageBox.IsAsking));
-        Assert.StartsWith("Matches to play first: 1.", ann.Ask(() => MessageBox.message));
+        Assert.StartsWith("Arena matches to play first: 1.", ann.Ask(() => MessageBox.message));
     }
 
     /// <summary>Who is in the town then reads the price that he pays, also when his line fails just as the new ones are on their way.</summary>

@@ -41,10 +41,10 @@ sealed class Logins(ServiceSettings settings, Store store, FairQueue work, Balan
     readonly Turns returning = new(100, TimeSpan.FromSeconds(10), TimeSpan.FromSeconds(20), settings.Time);
 
     /// <summary>Devices that were refused, and when, each until another one needs its place: however many ask, they take no more memory.</summary>
-    readonly (ulong Device, TimeSpan At)[] refused = new (ulong, TimeSpan)[1 << 18];
+    readonly (ulong Device, double At)[] refused = new (ulong, double)[1 << 18];
 
-    /// <summary>A little less than the second after which the game asks again.</summary>
-    static readonly TimeSpan pause = TimeSpan.FromSeconds(0.8);
+    /// <summary>Milliseconds, a little less than the second after which the game asks again.</summary>
+    const int pause = 800;
 
     /// <summary>
     /// The record as the log-in answers it, with a new token. Older tokens stay good. Who says that he is known and isn't gets no new account.
@@ -69,7 +69,7 @@ sealed class Logins(ServiceSettings settings, Store store, FairQueue work, Balan
     async Task<bool> MayBegin(string device, string from)
     {
         var mark = ulong.Parse(device.AsSpan(0, 16), NumberStyles.HexNumber);
-        var (place, now) = (mark % (ulong)refused.Length, settings.Time.GetElapsedTime(0));
+        var (place, now) = (mark % (ulong)refused.Length, settings.Time.GetElapsedTime(0).TotalMilliseconds);
         var isBack = refused[place].Device == mark && now - refused[place].At >= pause;
         if (isBack && await returning.Wait(from) || await newcomers.Wait(from) && newcomersOfDay.Take(from))
             return true;
