@@ -278,6 +278,7 @@ public class RoomListTests : InWorld
         foreach (var client in (Peer[])[ann, bob])
             Assert.EndsWith("ReceiveSearchTime(15)", Town.Told(client));
         town.RunUntil(() => Town.Told(ann).Contains("in the room") && Town.Told(bob).Contains("in the room"), within: 25);
+        town.Run(1);
         Assert.Contains("friends 2 0\nbots 3 5", Town.Heard(town.Rooms[0]));
     }
 
