@@ -193,8 +193,26 @@ public class WaitingTests : InWorld
         World.Run(5);
         Until(() => balloon.IsActive);
         Assert.True(Says("GoAndKill2"));
+        hero.moveToPosition(new(-12, 0, -10)); // from there he doesn't see him
+        Until(() => Says("FollowMe"));
 
         bool Says(string key) => balloon.IsActive && balloon.Below<Label>().Single().Text == Localization.Localize(key);
+    }
+
+    [Fact]
+    public void Amy_comes_along_with_the_cop()
+    {
+        var hero = BeginAlone(nameof(TutorialHeroMeeting));
+        Until(() => !UITutorialControl.BlockRaycast);
+        hero.moveToPosition(new(-4, 0, -4));
+        var (cop, amy) = (Find(GameVars.TypeOfHero.cop), Find(GameVars.TypeOfHero.amy));
+        for (var tenth = 0; tenth < 120; tenth++)
+        {
+            World.Run(0.1);
+            Assert.InRange(Vector3.Distance(cop.Position, amy.Position), 0, 9);
+        }
+
+        static Transform Find(GameVars.TypeOfHero type) => World.FindAll<HeroInfo>().First(one => one.heroType == type && one.Object.IsActiveInScene).meshTransform;
     }
 
     /// <summary>After the fight nobody stays behind: a tower shoots at whoever comes first.</summary>

@@ -49,14 +49,16 @@ public sealed class ClickMark : Column
 
     public void Hide() => SetActive(false);
 
-    /// <summary>Over his head; below his feet where there is no room for it.</summary>
+    /// <summary>Over his head; below his feet where there is no room for it, or somebody's words.</summary>
     void Place()
     {
         if (target == null || Camera.Main is not { } camera || Parent is not { } room)
             return;
         var (head, feet) = (OnPage(above), OnPage(0));
         var hop = hops * MathF.Abs(MathF.Sin((float)Clock.Real * 4));
-        var hasRoom = head.Y + hops + Height < room.Height - belowTip;
+        var hasRoom = head.Y + hops + Height < room.Height - belowTip && !(UITutorialControl.instance.OrNull()?.Conversation is { IsActive: true } words
+            && MathF.Abs(words.Area.Centre.X - room.Area.X - head.X) < (words.Width + Width) / 2
+            && MathF.Abs(words.Area.Centre.Y - room.Area.Y - head.Y - Height / 2) < (words.Height + Height) / 2 + hops);
         fromAbove.SetActive(hasRoom);
         fromBelow.SetActive(!hasRoom);
         var half = Width / 2 + margin;
