@@ -160,6 +160,16 @@ public class WaitingTests : InWorld
         {
             World.Run(15);
             Assert.Equal((press % 2 == 0, press % 2 == 1), (page.Keys.IsActive, page.Click.IsActive));
+            if (press == 1 && slot == 2)
+            {
+                // Somebody speaks right there, and can be read.
+                var foe = World.FindAll<HeroInfo>().First(one => one.IsMinion()).meshTransform;
+                hero.Vkf.Agent!.Warp(foe.Position - new Vector3(4, 0, 4));
+                World.Run(2);
+                page.Conversation.SetConversationBox(foe, "lesson_dentures");
+                World.Run(0.5f);
+                Assert.InRange(page.Click.ToScreen(page.Click.Area.Max).Y, 0, page.Conversation.ToScreen(page.Conversation.Area.Min).Y);
+            }
             GameManager.Instance!.weaponActivate(slot);
         }
         Assert.InRange(hero.weapons[slot]!.cooldown, 0, 2); // a miss costs no more
