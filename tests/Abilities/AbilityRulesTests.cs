@@ -222,7 +222,7 @@ public class AbilityRulesTests : InWorld
             Hero.AttackActor(Victim, 0);
         Hero.weaponActivateSmartcast(1, byKey);
         if (!byKey)
-            Hero.SetActionTarget(candy, candy.Position, GameVars.ClickState.down);
+            Hero.SetActionForLeftClick(candy, candy.Position);
         World.Run(1);
         return string.Join(' ', ((int[])[1, 2, 3]).Select(number =>
             Dummy(number).IsDisabledAttack && Dummy(number).GetActorsInSynergy<PigMagic>().Contains(Dummy(number)))); // a pig sets no bomb down
@@ -502,7 +502,7 @@ public class AbilityRulesTests : InWorld
         World.Run(0.1);
         Hero.ActivateWeapon(2);
         World.Run(aims);
-        Hero.SetActionTarget(new SceneObject { Tag = Tags.WALKABLE }.Transform, new(0, 0, -6), GameVars.ClickState.down);
+        Hero.SetActionForLeftClick(new SceneObject { Tag = Tags.WALKABLE }.Transform, new(0, 0, -6));
         World.Run(3);
         return Hero.meshTransform.Position.Z;
     }), 1f);

@@ -49,7 +49,7 @@ public sealed class SparedMinionTests : InWorld
             {
                 World.Run(0.1);
                 if (minion.health < 1e5f || Mine.weapons[slot]!.CurrentState != WeaponStateEnum.Ready)
-                    (Mine.autoAttack, Mine.AttackTarget2, Mine.forcedTarget) = (false, null, null);
+                    (Mine.autoAttack, Mine.AttackTarget2) = (false, null);
             }
             return 1e5f - minion.health;
         }

@@ -71,6 +71,7 @@ public sealed class BalanceTests : InWorld
     [InlineData("vars.json", "\"stunDuration\": [1, ", "\"stunDuration\": [0, ", "stunDuration.0: must be above 0")]
     [InlineData("vars.json", "\"stunDuration\": [1, 1.2, 1.4, 1.6]", "\"stunDuration\": [1.6, 1.4, 1.2, 1]", "falls from 1.6 to 1.4")]
     [InlineData("vars.json", "\"maxHealPercent\": [0.06,", "\"maxHealPercent\": [6,", "must be 0.005 to 0.9")]
+    [InlineData("vars.json", "\"soonerBy\": [0, 5, 10, 15]", "\"soonerBy\": [0, 5, 5, 15]", "is a level that changes nothing")]
     [InlineData("vars.json", "\"minion2\"", "\"minion9\"", "minion9: is a name that nobody asks for")]
     [InlineData("vars.json", "\"joffrey\"", "\"butcher\"", "butcher: stands here for the second time")]
     [InlineData("config.json", "\"ban_time\": 300", "\"ban_time\": 300.5", "ban_time: \"ban_time\" is no whole number")]
@@ -147,7 +148,8 @@ public sealed class BalanceTests : InWorld
     [InlineData("Passives.xml", "Params=\"220\" ", "", "has 0 Params; it takes 1")]
     [InlineData("Passives.xml", "Name=\"Heal\"", "Name=\"Cure\"", "names no effect")]
     [InlineData("Passives.xml", "Duration=\"1.5\"", "Duration=\"1,5\"", "'1,5'")]
-    [InlineData("Passives.xml", "Params=\"-60\" Duration=\"3\"", "Params=\"-60\"", "does nothing without a Duration")]
+    [InlineData("Passives.xml", "Params=\"-60\" Duration=\"3\"", "Params=\"-60\"", "needs a Duration")]
+    [InlineData("Passives.xml", "Params=\"-260\" Duration=\"1.5\"", "Params=\"-260\"", "SlowActive: needs a Duration")]
     public void A_fault_is_told_with_its_place(string file, string sound, string faulty, string told)
     {
         var text = Documents.BuiltIn(file);

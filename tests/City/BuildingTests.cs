@@ -38,7 +38,7 @@ public sealed class BuildingTests : InWorld
     static AccountUserLoginData Account => AccountUserLoginData.Instance;
     BuildingUI Town => city.findBuilding(town)!;
 
-    static CityBuildingInfo Known(string type, int level, int price, string needs) => CityBuildingInfo.Read(Json.Parse(
+    static CityBuildingInfo Known(string type, int level, int price, string needs) => CityBuildingInfo.Read(Records.Read<CityBuilding>(
         $$"""{"type":"{{type}}","current_level":{{level}},"price":{{price}},"upgrade_time":30,"upgrade_time_left":0,"bonus":2,"upgrade_hard_pps":5,"status":"built","upgrade_requirements":{{needs}}}"""));
 
     static string Raised(int level) =>

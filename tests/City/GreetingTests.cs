@@ -15,14 +15,14 @@ public sealed class GreetingTests : InWorld
         PHPCommunicator.StandIn = (_, _) => null;
         Scenes.Register("town", () => new SceneObject("hub").Add(new GuiOrganize { Town = new Nowhere(), Play = _ => { } }));
         (Account.offlineMode, Account.finishedGames, Account.arenaGames, Account.is_registered) = (false, 5, 5, true);
-        Account.Record.events = new() { ["eventsList"] = Json.Array(Event(2, "2020-01-01", "2120-01-01"), Event(7, "2119-01-01", "2120-01-01")) };
+        Account.Record.events = new() { eventsList = [Event(2, "2020-01-01", "2120-01-01"), Event(7, "2119-01-01", "2120-01-01")] };
         Account.achievementJson = """
             {"achievements": [{"achievemnt_id": "wins", "max_stars": 1, "current_progress": 3, "current_max_progress": [3], "rewardHard": [5], "rewardXP": [30],
             "claimed": [false]}]}
             """;
     }
 
-    static Json Event(int id, string start, string end) => new() { ["eventID"] = id, ["start_date"] = start, ["end_date"] = end };
+    static EventDate Event(int id, string start, string end) => new() { eventID = id, start_date = start, end_date = end };
 
     static IEnumerable<BasePanel> Shown => GuiOrganize.instance!.MainMenu.Canvas!.Children.OfType<BasePanel>().Where(page => page is not MainMenu && page.IsActive);
 

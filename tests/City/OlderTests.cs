@@ -38,11 +38,11 @@ public sealed class OlderTests : InWorld
     BuildingHealth Town(int soft, int hard, int left = 0, int level = 1, int needs = 0, string busy = "")
     {
         var city = new SceneObject("city").Add(new CityConstructor());
-        city.setConstructor(new[] { "healthBuilding", "bankBuilding" }.Select(type => CityBuildingInfo.Read(new Json
+        city.setConstructor(new[] { "healthBuilding", "bankBuilding" }.Select(type => CityBuildingInfo.Read(new CityBuilding
         {
-            ["type"] = type, ["current_level"] = level, ["price"] = 500, ["upgrade_time"] = 100, ["upgrade_hard_pps"] = 10,
-            ["upgrade_time_left"] = type == busy ? 90 : left, ["status"] = type == busy || left > 0 && type == "healthBuilding" ? "upgrading" : "built",
-            ["upgrade_requirements"] = needs > 0 ? Json.Array(new Json { ["type"] = "bankBuilding", ["level"] = needs }) : Json.Array(),
+            type = type, current_level = level, price = 500, upgrade_time = 100, upgrade_hard_pps = 10,
+            upgrade_time_left = type == busy ? 90 : left, status = type == busy || left > 0 && type == "healthBuilding" ? "upgrading" : "built",
+            upgrade_requirements = needs > 0 ? [new() { type = "bankBuilding", level = needs }] : [],
         })));
         canvas.Put(new AccountUser()).setCurrency(hard, soft);
         var panel = canvas.Put(new ClasicPanel { IsActive = false });

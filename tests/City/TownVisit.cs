@@ -74,7 +74,7 @@ public abstract class TownVisit : InWorld
 
     protected void Build()
     {
-        new SceneObject("city").Add(new CityConstructor()).setConstructor(player.LogIn().Result["city"].Select(CityBuildingInfo.Read));
+        new SceneObject("city").Add(new CityConstructor()).setConstructor(Records.Read<List<CityBuilding>>(player.LogIn().Result["city"]).Select(CityBuildingInfo.Read));
         GameVars.PHP_TOKEN = player.Token;
     }
 

@@ -78,6 +78,34 @@ public class CooldownTests : InWorld
         Assert.True(report.Length == 0, report.ToString());
     }
 
+    /// <summary>It is raised while it cools down, and somebody comes only then.</summary>
+    [Fact]
+    public void Each_level_makes_the_chosen_power_ready_sooner_for_everybody()
+    {
+        room.Do(() =>
+        {
+            Enter("cop");
+            for (var level = 0; level < 3; level++)
+                Tried.ForceUpdateLevel(withEffect: false);
+        });
+        wire.Run(0.5);
+        ann.Do(() => button = new("E", 60, Icons.Lock) { weapon = Tried.weapons[3] });
+        ann.Do(() => Cast(3));
+        wire.Run(2);
+        var before = room.Ask(() => Wait(3));
+        ann.Do(() => Tried.weapons[3]!.TryToIncrementLevel());
+        wire.Run(1);
+        var cleo = wire.Add("cleo", () => Prepare(() => Rooms.Join("localhost", port, GameVars.TypeOfHero.ninja)));
+        wire.Run(7);
+        Assert.Equal(before - 4 - 8, room.Ask(() => Wait(3)), 0.2f);
+        foreach (var peer in (Peer[])[ann, bob, cleo])
+            Assert.Equal(46, peer.Ask(() => Tried.weapons[3]!.FullCooldown));
+        foreach (var peer in (Peer[])[ann, bob])
+            Assert.Equal(room.Ask(() => Wait(3)), peer.Ask(() => Wait(3)), 0.25f);
+        ann.Do(() => button!.Refresh());
+        Assert.Equal(room.Ask(() => Wait(3)), ann.Ask(() => button!.Children.OfType<NumberLabel>().First().Value), 1f);
+    }
+
     static void Enter(string hero)
     {
         (Victim.maxHealth, Victim.health) = (50000, 40000);
@@ -101,6 +129,7 @@ public class CooldownTests : InWorld
             Tried.AttackActor(Victim, slot);
     }
 
+    static AttackControl? button;
     static int shots;
 
     static void CountShots(int slot)

@@ -192,6 +192,30 @@ public class WeaponTests : TwoHeroes
     }
 
     [Fact]
+    public void What_a_passive_has_changed_stays_so_when_the_hero_rises_a_level()
+    {
+        victim.Armor.setValues();
+        attacker.Get<PassivesManager>()!.CreateAndAddPassive(new() { Name = "Shroud", Params = [-60], Duration = 2 });
+        attacker.weapons[1]!.OnWeaponFired(new(attacker.weapons[1]!, attacker, victim));
+        victim.ForceUpdateLevel(withEffect: false);
+        Assert.Equal(victim.Armor.MaxValue - 60, victim.armor, 0.01f);
+        World.Run(2.1);
+        Assert.Equal(victim.Armor.MaxValue, victim.armor, 0.01f);
+    }
+
+    /// <summary>The third one may go to a lollipop, or to a tower.</summary>
+    [Fact]
+    public void What_every_third_use_does_waits_for_one_that_strikes_somebody()
+    {
+        attacker.Get<PassivesManager>()!.CreateAndAddPassive(new() { Name = "SilenceActive", Stack = 2, Duration = 1 });
+        foreach (var struck in (ObjectActor?[])[victim, victim, null])
+            attacker.weapons[1]!.OnWeaponFired(new(attacker.weapons[1]!, attacker, struck));
+        Assert.False(victim.IsSilenced);
+        attacker.weapons[1]!.OnWeaponFired(new(attacker.weapons[1]!, attacker, victim));
+        Assert.True(victim.IsSilenced);
+    }
+
+    [Fact]
     public void Who_is_cursed_keeps_a_last_bit_of_health()
     {
         (victim.healthRegenrationValue, victim.health) = (0, 20);

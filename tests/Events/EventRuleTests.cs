@@ -6,9 +6,9 @@ namespace Ruckus.Tests;
 /// <summary>What the town tells about its events and goals, from records as the services send them.</summary>
 public sealed class EventRuleTests : InWorld
 {
-    static Json Event(int id, string start = "2020-03-06 00:00:00", string end = "2120-03-08 20:00:00", string startDay = "Friday", string endDay = "Sunday") => new()
+    static EventDate Event(int id, string start = "2020-03-06 00:00:00", string end = "2120-03-08 20:00:00", string startDay = "Friday", string endDay = "Sunday") => new()
     {
-        ["eventID"] = id, ["start_date"] = start, ["end_date"] = end, ["start_day"] = startDay, ["end_day"] = endDay,
+        eventID = id, start_date = start, end_date = end, start_day = startDay, end_day = endDay,
     };
 
     [Theory]
@@ -22,9 +22,9 @@ public sealed class EventRuleTests : InWorld
     {
         AccountUserLoginData.Instance.Record.events = new()
         {
-            ["eventsList"] = Json.Array([.. sent.Split(' ', StringSplitOptions.RemoveEmptyEntries)
-                .Select(int.Parse).Select(id => id > 0 ? Event(id) : Event(-id, start: "2119-03-06 00:00:00"))]),
-            ["later"] = Json.Array(Event(7)),
+            eventsList = [.. sent.Split(' ', StringSplitOptions.RemoveEmptyEntries)
+                .Select(int.Parse).Select(id => id > 0 ? Event(id) : Event(-id, start: "2119-03-06 00:00:00"))],
+            later = [Event(7)],
         };
         Assert.Equal(told, string.Join(' ', GameEvents.Told.Select(one => one.eventID)));
         Assert.Contains(GameEvents.All, one => one.eventID == 7);
@@ -37,7 +37,7 @@ public sealed class EventRuleTests : InWorld
         Scenes.Register(WayToMatch.Home, () => new SceneObject("hub").Add(new GuiOrganize { Town = new Nowhere(), Play = _ => { } }));
         Scenes.Load(WayToMatch.Home);
         World.Run(0.5);
-        AccountUserLoginData.Instance.Record.events = new() { ["eventsList"] = Json.Array(Event(1), Event(2), Event(5)) };
+        AccountUserLoginData.Instance.Record.events = new() { eventsList = [Event(1), Event(2), Event(5)] };
         var panel = GameEventsController.ShowNew()!;
         foreach (var id in (int[])[1, 2, 5])
         {
@@ -59,7 +59,7 @@ public sealed class EventRuleTests : InWorld
     {
         var account = AccountUserLoginData.Instance;
         (account.offlineMode, account.arenaGames) = (false, 9);
-        account.Record.events = new() { ["eventsList"] = Json.Array(Event(today)) };
+        account.Record.events = new() { eventsList = [Event(today)] };
         var hub = new SceneObject("hub").Add(new GuiOrganize { Town = new Nowhere(), Play = _ => { } });
         World.Run(0.5);
         Assert.Equal(button, hub.MainMenu.QuickPlayBanner.Below<Label>().Single(label => label.IsActive && label.Key == $"eventbanner_{today}_title").Parent!.Name);
@@ -75,7 +75,7 @@ public sealed class EventRuleTests : InWorld
     [InlineData(TownEvent.Tournament, GameModeType.competitive, true)]
     public void On_the_way_to_a_match_one_reads_what_the_day_adds_to_it(int today, GameModeType mode, bool isTold)
     {
-        AccountUserLoginData.Instance.Record.events = new() { ["eventsList"] = Json.Array(Event(today)) };
+        AccountUserLoginData.Instance.Record.events = new() { eventsList = [Event(today)] };
         GameVars.gameMode = mode;
         var headline = new Canvas().Put(new GameEventHeadline());
         AccountUserLoginData.Instance.isTournament = today == TownEvent.Tournament && isTold;
@@ -90,7 +90,7 @@ public sealed class EventRuleTests : InWorld
     [InlineData("2026-03-06 10:00", "2026-03-08 20:00", "Sunday", "Friday 10:00 - Sunday 20:00")]
     public void Whole_days_need_no_hours(string start, string end, string lastDay, string told)
     {
-        AccountUserLoginData.Instance.Record.events = new() { ["eventsList"] = Json.Array(Event(2, start, end, endDay: lastDay)) };
+        AccountUserLoginData.Instance.Record.events = new() { eventsList = [Event(2, start, end, endDay: lastDay)] };
         Assert.Equal(told, Assert.Single(GameEvents.All).When);
     }
 

@@ -66,10 +66,7 @@ public sealed class TournamentPageTests : InWorld, IClassFixture<LocalServices>
         var record = player.Record().Result;
         Records.ReadOver(AccountUserLoginData.Instance.Record, record);
         // The services have another day than this program.
-        AccountUserLoginData.Instance.Record.events = new()
-        {
-            ["eventsList"] = Json.Array(new Json { ["eventID"] = 7, ["start_date"] = "2020-01-01", ["end_date"] = "2090-01-01" }),
-        };
+        AccountUserLoginData.Instance.Record.events = new() { eventsList = [new() { eventID = 7, start_date = "2020-01-01", end_date = "2090-01-01" }] };
         (AccountUserLoginData.Instance.hard, AccountUserLoginData.Instance.Soft) = (record["hardCurrency"].Int, record["softCurrency"].Int);
         AccountUserLoginData.Instance.arenaGames = FakeCasualParams.NUMBER_OF_FORCED_CASUAL;
         AccountUserLoginData.Instance.playerHeroList.heroes = [new() { hero_ID = $"{hero}", owned = true }];

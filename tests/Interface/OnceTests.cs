@@ -41,7 +41,7 @@ public sealed class OnceTests : InWorld
     {
         var account = AccountUserLoginData.Instance;
         (account.Soft, account.hard) = (100_000, 1000);
-        account.SetBuilding(CityBuildingInfo.Read(Json.Parse("""
+        account.SetBuilding(CityBuildingInfo.Read(Records.Read<CityBuilding>("""
             {"type":"mainBuilding","current_level":1,"price":60,"upgrade_time":3000,"upgrade_time_left":0,"bonus":2,"upgrade_hard_pps":5,"status":"built","upgrade_requirements":[{"type":"no_requirements_needed"}]}
             """)));
         PHPCommunicator.StandIn = (request, _) =>

@@ -138,7 +138,7 @@ public partial class PanelTests : InWorld
                 List<(string, string)> words = [];
                 foreach (var page in Gallery.Pages.Where(page => page.Subsystem is "Events" or "Collection" or "City"))
                 {
-                    AccountUserLoginData.Instance.Record.events = Json.Parse($$"""{"eventsList": [{"eventID": {{day}}, "start_date": "2020-01-01", "end_date": "2120-01-01"}]}""");
+                    AccountUserLoginData.Instance.Record.events = new() { eventsList = [new() { eventID = day, start_date = "2020-01-01", end_date = "2120-01-01" }] };
                     gallery.Open(page);
                     World.Run(0.1);
                     words.AddRange(gallery.Below<Label>().Where(label => label is { IsActiveInScene: true, Key: not null }).Select(label => (page.Name, label.Key!)));

@@ -148,7 +148,7 @@ public class ItemsInRoomTests() : InYardRoom(latency: 50)
         ann.Do(() =>
         {
             Mine.ActivateWeapon(ObjectActor.PowerUpSlot);
-            Mine.SetActionTarget(HeroOf(2).meshTransform, there, GameVars.ClickState.down);
+            Mine.SetActionForLeftClick(HeroOf(2).meshTransform, there);
         });
         wire.Run(4);
         Assert.Equal((true, true), room.Ask(() =>

@@ -141,7 +141,7 @@ public sealed class CompanyTests : InWorld
         ann.Do(() =>
         {
             var record = AccountUserLoginData.Instance.Record;
-            record.events = Json.Parse("""{"eventsList": [{"eventID": 7, "start_date": "2020-01-01", "end_date": "2090-01-01"}]}""");
+            record.events = new() { eventsList = [new() { eventID = 7, start_date = "2020-01-01", end_date = "2090-01-01" }] };
             record.events_tournament.GetTournamentHero(GameVars.TypeOfHero.grandma)!.owned_for_tournament = 1;
             GuiOrganize.Open<TournamentPanel>();
         });

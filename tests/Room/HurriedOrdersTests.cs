@@ -237,6 +237,35 @@ public sealed class HurriedOrdersTests : InWorld
         }
     }
 
+    static int blows;
+
+    /// <summary>Before her arm is ready for the next blow she goes, or lets go of the keys by which she walks.</summary>
+    [Fact]
+    public void Whom_the_attack_key_means_gets_a_blow_in_passing()
+    {
+        Open("ninja");
+        ann.Do(() => Mine.usedGlider = true);
+        room.Do(() => Anns.OnWeaponActivated += (_, isChosen) => blows += isChosen ? 0 : 1);
+        Assert.Equal((0, 1, 0, 1), (Blows(false, false), Blows(true, false), Blows(false, true), Blows(true, true)));
+
+        int Blows(bool isByKey, bool isSteered)
+        {
+            Begin();
+            ann.Do(() => Click(-1));
+            wire.RunUntil(() => room.Ask(() => Anns.Vkf.InAttack), within: 2);
+            wire.RunUntil(() => room.Ask(() => !Anns.Vkf.InAttack), within: 2);
+            if (isSteered)
+                ann.Do(() => Input.Press(Key.Up));
+            wire.Run(isSteered ? 0.2 : 0);
+            room.Do(() => blows = 0);
+            ann.Do(isByKey ? () => InGameUtils.GetInGameGUI()!.Controls.Attack(0) : () => Click(-1));
+            wire.Run(0.04);
+            ann.Do(isSteered ? () => Input.Release(Key.Up) : ClickFloor);
+            wire.Run(2.5);
+            return room.Ask(() => blows);
+        }
+    }
+
     /// <summary>
     /// In the same moment the room lets her strike the nearest one by herself. If her program went on believing that, an attack key for him
     /// would do nothing, and when her ability has flown she would stand there idle.

@@ -65,6 +65,7 @@ public class LateJoinerTests : InWorld
             for (var level = 1; level < 6; level++)
                 Ninja().ForceUpdateLevel(withEffect: false);
             Ninja().receiveWeaponLevel(1, 2);
+            Ninja().armor += 50; // by a card
         });
         var bob = wire.Add("bob", () => { TestMatch.Prepare(); Rooms.Join("localhost", port, GameVars.TypeOfHero.cop, watches: watches); });
         wire.RunUntil(() => room.Ask(() => Network.Players.Count == 2), within: 5);
@@ -125,7 +126,7 @@ public class LateJoinerTests : InWorld
 
     /// <summary>It begins when the ring ends, of which the room tells nobody.</summary>
     [Fact]
-    public void Whoever_comes_while_the_dirt_circles_sees_its_cooldown_too()
+    public void Whoever_comes_while_the_dirt_circles_sees_it_and_its_cooldown_too()
     {
         const int port = 7347;
         var room = wire.Add("room", () => { TestMatch.Prepare(); Rooms.Host(Practice.Name, port); });
@@ -137,10 +138,15 @@ public class LateJoinerTests : InWorld
         var cleo = wire.Add("cleo", () => { TestMatch.Prepare(); Rooms.Join("localhost", port, default, watches: true); });
         wire.Run(3);
         Assert.Equal(WeaponStateEnum.Ready, cleo.Ask(() => Ring().CurrentState));
-        wire.Run(10);
+        Assert.Equal(room.Ask(Spots), cleo.Ask(Spots));
+        wire.RunUntil(() => room.Ask(Spots) == 0, within: 10);
+        wire.Run(0.5);
+        Assert.Equal(0, cleo.Ask(Spots));
+        wire.Run(3);
         Assert.Equal(WeaponStateEnum.NotReady, cleo.Ask(() => Ring().CurrentState));
         Assert.Equal(room.Ask(() => Ring().currentCooldownTime), cleo.Ask(() => Ring().currentCooldownTime), 0.3f);
 
+        static int Spots() => World.FindAll<JackMassSpot>().Count;
         static Weapon Ring() => GameVars.heroesList.Find(hero => hero.heroType == GameVars.TypeOfHero.invalidos)!.weapons[2]!;
     }
 

@@ -18,19 +18,10 @@ public sealed class AnswerTests(LocalServices services) : IClassFixture<LocalSer
         Found.Nothing(ContractTests.Requests.Except(elsewhere).Select(ContractTests.NameOf).Except(services.Backend.RequestNames).Select(name => $"the services have no answer to {name}"));
     }
 
-    /// <summary>What the game has no use for, and older programs read.</summary>
-    static readonly string[] older =
-    [
-        .. "id userID eventID heroID type on_sale sale active bonus qty max_qty currencyID progres to_placeI_in_the_league end_date".Split(' '),
-        .. "black_market_hero_tile soft_currency hard_currency price_for_torunamenet price_type_for_tournament".Split(' '),
-        .. "tournament_reset_price_type bonus_price_currencyID need_to_buy_price_currencyID".Split(' '),
-    ];
-
     /// <summary>A member that the game reads, and that no answer has, would keep its first value for ever; one that it doesn't know has another name there.</summary>
     /// <param name="elsewhere">What only some answers tell.</param>
     [Theory]
-    [InlineData("GET players/info", typeof(Player_Data), "token", "master_quests.accountInfo", "events_tournament.hero_tournament_rewards.free.heroID",
-        "events_tournament.hero_tournament_rewards.bonus.heroID")]
+    [InlineData("GET players/info", typeof(Player_Data), "token")]
     [InlineData("GET players/heroes", typeof(PlayerHeroList))]
     [InlineData("GET achievements", typeof(AchievementList))]
     [InlineData("GET players/rewards-list", typeof(RetentionModel))]
@@ -47,9 +38,9 @@ public sealed class AnswerTests(LocalServices services) : IClassFixture<LocalSer
         var members = type.GetFields().Where(field => !field.IsInitOnly && !field.IsStatic).Select(field => (field.Name, Type: field.FieldType))
             .Concat(type.GetProperties().Where(property => property.SetMethod is { IsPublic: true, IsStatic: false }).Select(property => (property.Name, Type: property.PropertyType)))
             .ToDictionary(member => member.Name, member => member.Type);
-        foreach (var name in answer.Keys.Where(name => !members.ContainsKey(name) && !older.Contains(name)))
+        foreach (var name in answer.Keys.Where(name => !members.ContainsKey(name)))
             yield return $"{path}{name} isn't read";
-        foreach (var (name, kind) in members)
+        foreach (var (name, kind) in members.Where(member => answer.Has(member.Key) || type.GetField(member.Key)?.IsDefined(typeof(IfAnyAttribute), false) is not true))
             if (answer[name].IsMissing)
                 yield return $"{path}{name} isn't told";
             else if ((kind.IsArray ? kind.GetElementType() : kind.IsGenericType ? kind.GenericTypeArguments[0] : kind) is { IsClass: true } inner && inner != typeof(string) && inner != typeof(Json))

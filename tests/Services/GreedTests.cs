@@ -105,7 +105,7 @@ public sealed partial class GreedTests(LocalServices services) : IClassFixture<L
     /// <summary>What is used up by purchases, or renewed.</summary>
     static readonly HashSet<string> spent =
     [
-        nameof(Account.Purse), nameof(Account.Keys), nameof(Card.Copies), nameof(Adventure.Chest), nameof(Today.Quests), nameof(Building.Done),
+        nameof(Account.Purse), nameof(Account.Keys), nameof(Card.Copies), nameof(Account.Adventure.Chest), nameof(Today.Quests), nameof(Building.Done),
         nameof(Hero.MasteryWins), nameof(Hero.MasteryKills), // towards the star that he buys
     ];
 

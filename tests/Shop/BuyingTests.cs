@@ -166,7 +166,7 @@ public sealed class BuyingTests : InWorld, IClassFixture<LocalServices>
         using var line = new LosingLine(services.Address);
         GameVars.BASE_URL = line.Address;
         var city = new SceneObject("city").Add(new CityConstructor());
-        city.setConstructor((await player.LogIn())["city"].Select(CityBuildingInfo.Read));
+        city.setConstructor(Records.Read<List<CityBuilding>>((await player.LogIn())["city"]).Select(CityBuildingInfo.Read));
         GameVars.PHP_TOKEN = player.Token;
         var (hall, before) = (city.findBuilding("mainBuilding")!, account.Soft);
         hall.setupBuildUpgrade(button);

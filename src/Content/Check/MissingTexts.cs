@@ -66,6 +66,7 @@ sealed partial class MissingTexts : ICheck
             .. money.Select(UICoinHandler.GetCurrencyTypeLocalization), .. money.Select(UICoinHandler.GetCurrencyTypeDescLocalization),
             .. MatchDeeds.Names.Select(deed => $"reward_{deed}"), .. MatchDeeds.Names.Select(deed => $"reward_des_{deed}"),
             .. TownDays.All.SelectMany(day => (string[])[day.Title, day.About, day.Headline]),
+            .. Goods.All.Where(kind => kind.Sell is not null).Select(kind => kind.Section), .. NewGoods.Examples.Select(offer => offer.Name),
             Limits.PlayerName.Text, Limits.ClanName.Text, Limits.RoomName.Text,
         ])
             if (!homes.ContainsKey(key))

@@ -13,13 +13,6 @@ sealed class QuotedMembers : ICheck
     /// <summary>What operators write into services.json.</summary>
     static readonly string[] ofOperators = ["certificatePassword", "proxies", "payments", "config", "ImageUrl", "ImageDescription"];
 
-    /// <summary>What older programs read.</summary>
-    static readonly string[] older =
-    [
-        "quantity1", "quantity2", "xp_info", "tournament_reset_price_type", "bonus_price_currencyID", "need_to_buy_price_currencyID", "to_placeI_in_the_league",
-        "max_qty", "date_select", "on_sale", "price_for_torunamenet", "price_type_for_tournament", "progres",
-    ];
-
     public IEnumerable<string> Run()
     {
         var texts = Instruction.All.Index().Where(one => one.Item.Text is { Length: > 0 })
@@ -37,7 +30,7 @@ sealed class QuotedMembers : ICheck
             yield return $"{one.Method.DeclaringType!.Name}.{one.Method.Name} asks for \"{one.Text}\", which nobody writes";
 
         var services = Assembly.Load("Ruckus.Services");
-        HashSet<string> read = [.. texts.Where(one => one.Use == "get_Item" || one.Method.Module.Assembly != services).Select(one => one.Text!), .. older];
+        HashSet<string> read = [.. texts.Where(one => one.Use == "get_Item" || one.Method.Module.Assembly != services).Select(one => one.Text!), "date_select"]; // older programs read that
         foreach (var one in texts.Where(one => one.Use == "set_Item" && one.Method.Module.Assembly == services
             && !read.Contains(one.Text!) && members[one.Text!].All(assembly => assembly == services)))
             yield return $"{one.Method.DeclaringType!.Name}.{one.Method.Name} writes \"{one.Text}\", which nobody reads";

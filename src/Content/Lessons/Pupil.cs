@@ -75,7 +75,7 @@ public sealed class Pupil : Component
                 Match.weaponUpgrade(unlock.unlockWeaponIndex + 1);
                 break;
             case GoAndFight fight: // waves keep coming, so he doesn't wait for the last one
-                hero.SetActionTarget(fight.mainBase.meshTransform, fight.mainBase.meshTransform.Position, GameVars.ClickState.down);
+                Strike(hero, fight.mainBase);
                 break;
             case TutorialLearnToMove:
                 hero.moveToPosition(hero.meshTransform.Position + new Vector3(5, 0, 5));
@@ -90,7 +90,7 @@ public sealed class Pupil : Component
                 if (bomb.IsEnabled || !bomb._detonator.Info.IsAttackable())
                     hero.moveToPosition(bomb.Transform.Position);
                 else
-                    hero.SetActionTarget(bomb._detonator.Info.meshTransform, bomb.Transform.Position, GameVars.ClickState.down);
+                    Strike(hero, bomb._detonator.Info);
                 break;
             case PlantTask plant when way == null && hero._shop is ShopPlayer shop && UITutorialControl.instance!.wantedPlant == plant.wantedPlant:
                 shop.sendItemBuyRequest(plant.wantedPlant);
@@ -139,14 +139,17 @@ public sealed class Pupil : Component
         if (hero.currentWeapon?.GUIicon != slot)
             Match.weaponActivate(slot);
         else
-            hero.SetActionTarget(victim.meshTransform, victim.meshTransform.Position, GameVars.ClickState.down);
+            hero.SetActionForLeftClick(victim.meshTransform, victim.meshTransform.Position);
     }
+
+    static void Strike(HeroInfo hero, ObjectActor enemy) =>
+        hero.SetActionForRightClick(enemy.meshTransform, enemy.meshTransform.Position, GameVars.ClickState.down);
 
     static void Attack(HeroInfo hero, Transform? way)
     {
         var shown = way == null ? null : way.Get<ObjectActor>() ?? way.Parent?.Get<ObjectActor>();
         if ((shown is not null && shown.IsAttackable() ? shown : Nearest(hero, alsoBuildings: true)) is { } enemy)
-            hero.SetActionTarget(enemy.meshTransform, enemy.meshTransform.Position, GameVars.ClickState.down);
+            Strike(hero, enemy);
         else if (way != null)
             hero.moveToPosition(way.Position);
     }

@@ -103,6 +103,9 @@ public static class PictureBook
     }
 
     internal static bool Has(string name) => recipes.ContainsKey(name);
+
+    /// <summary>Also of a figure that has no recipe of its own.</summary>
+    internal static bool Shows(string name) => Has(name) || name.StartsWith("toy_") && Figures.Knows(name[4..]);
     static Sprite? Find(string name) => made.TryGetValue(name, out var known) ? known : made[name] = Make(name);
 
     static Sprite? Make(string name)

@@ -22,8 +22,8 @@ public sealed class BuyHero : IAsk<Nothing>
     public required string currencyType { get; init; }
 }
 
-/// <summary>Buys the next level of mastery. The answer has all of them, and the account's progress as "accountInfo".</summary>
-public sealed class BuyMastery : IBuy<Json>
+/// <summary>Buys the next level of mastery.</summary>
+public sealed class BuyMastery : IBuy<HeroMasteryList>
 {
     public const string Name = "players/hero-quests-buy";
     public string Request => Name;

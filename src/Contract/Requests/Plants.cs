@@ -1,11 +1,9 @@
-using Ruckus.Engine;
-
 namespace Ruckus;
 
-// Each answer is the whole "plantShop" of the player's record. The names begin with a stroke, as older programs send them.
+// The names begin with a stroke, as older programs send them.
 
 /// <summary>Takes a plant along in the place of another one.</summary>
-public sealed class TakePlant : IAsk<Json>
+public sealed class TakePlant : IAsk<PlantShopBase>
 {
     public const string Name = "/plantsEquipAction";
     public string Request => Name;
@@ -13,7 +11,7 @@ public sealed class TakePlant : IAsk<Json>
     public required int oldPlantID { get; init; }
 }
 
-public sealed class UpgradePlant : IBuy<Json>
+public sealed class UpgradePlant : IBuy<PlantShopBase>
 {
     public const string Name = "/plantsUpgrade";
     public string Request => Name;
@@ -21,7 +19,7 @@ public sealed class UpgradePlant : IBuy<Json>
     public required int plantID { get; init; }
 }
 
-public sealed class UnlockPlant : IBuy<Json>
+public sealed class UnlockPlant : IBuy<PlantShopBase>
 {
     public const string Name = "/plantsUnlock";
     public string Request => Name;
@@ -29,7 +27,7 @@ public sealed class UnlockPlant : IBuy<Json>
     public required int plantID { get; init; }
 }
 
-public sealed class UnlockAllPlants : IBuy<Json>
+public sealed class UnlockAllPlants : IBuy<PlantShopBase>
 {
     public const string Name = "/plantsUnlockAll";
     public string Request => Name;

@@ -10,8 +10,8 @@ public sealed class ClaimQuest : IAsk<PaidQuest>
     public required int questID { get; init; }
 }
 
-/// <summary>Buys other quests. What is done is paid first: "PrevQuests" beside the new "dailyQuests".</summary>
-public sealed class RenewQuests : IBuy<Json>
+/// <summary>Buys other quests. What is done is paid first.</summary>
+public sealed class RenewQuests : IBuy<DailyQuestData>
 {
     public const string Name = "daily-quests/refresh";
     public string Request => Name;

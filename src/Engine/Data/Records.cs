@@ -1,7 +1,12 @@
 using System.Collections;
 using System.Reflection;
+using System.Runtime.CompilerServices;
 
 namespace Ruckus.Engine;
+
+/// <summary>What only some documents tell: where it is null or 0 it is left out.</summary>
+[AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
+public sealed class IfAnyAttribute : Attribute;
 
 /// <summary>
 /// Reads JSON into plain classes and writes them back. A member of the document fills the public field or property of
@@ -41,6 +46,8 @@ public static partial class Records
             case double number: return number;
             case Enum or int or long or short or byte or uint: return System.Convert.ToInt64(value);
         }
+        if (kept.TryGetValue(value, out var known))
+            return known;
         if (value is IDictionary table)
         {
             var entries = new Json();
@@ -57,8 +64,18 @@ public static partial class Records
         }
         var members = new Json();
         foreach (var member in Member.Of(value.GetType()))
-            members[member.Name] = Write(member.Get(value));
+            if (member.Get(value) is var told && !(member.IfAny && told is null or 0))
+                members[member.Name] = Write(told);
         return members;
+    }
+
+    static readonly ConditionalWeakTable<object, Json> kept = [];
+
+    /// <summary>Remembers how a record or a list is written, for a part that many documents share and nobody changes any more.</summary>
+    public static T Kept<T>(T part) where T : class
+    {
+        kept.Add(part, Write(part).Kept());
+        return part;
     }
 
     /// <summary>The value as the wanted type; the old one where it can't be that.</summary>
@@ -135,7 +152,7 @@ public static partial class Records
     static object New(Type type) => type.IsArray ? Array.CreateInstance(type.GetElementType()!, 0) : Activator.CreateInstance(type, nonPublic: true)!;
 
     /// <summary>A public field, or a public property that can be set.</summary>
-    sealed record Member(string Name, FieldInfo Field, bool MayBeNull, string? Path)
+    sealed record Member(string Name, FieldInfo Field, bool MayBeNull, string? Path, bool IfAny)
     {
         static readonly Dictionary<Type, Member[]> known = [];
 
@@ -168,12 +185,13 @@ public static partial class Records
                 {
                     var property = field.Name.StartsWith('<') ? level.GetProperty(field.Name[1..field.Name.IndexOf('>')]) : null;
                     if (field.IsPublic && !field.IsInitOnly)
-                        yield return new(field.Name, field, nulls.Create(field).WriteState == NullabilityState.Nullable, PathOf(field));
+                        yield return Of(field, nulls.Create(field));
                     else if (property?.SetMethod is { IsPublic: true })
-                        yield return new(property.Name, field, nulls.Create(property).WriteState == NullabilityState.Nullable, PathOf(property));
+                        yield return Of(property, nulls.Create(property));
+
+                    Member Of(MemberInfo named, NullabilityInfo nullability) => new(named.Name, field, nullability.WriteState == NullabilityState.Nullable,
+                        named.GetCustomAttribute<InXmlAttribute>()?.Path, named.IsDefined(typeof(IfAnyAttribute)));
                 }
         }
-
-        static string? PathOf(MemberInfo member) => member.GetCustomAttribute<InXmlAttribute>()?.Path;
     }
 }

@@ -6,8 +6,8 @@ namespace Ruckus.Game;
 /// <summary>From the attack button to the server's target, and back out of an attack.</summary>
 public partial class HeroInfo
 {
-    /// <summary>What the controller must attack next.</summary>
-    public Transform? forcedTarget;
+    /// <summary>What a key has named, and has had no strike yet.</summary>
+    public Transform? forcedTarget => Orders.Next is { IsForced: true, IsNews: true } next ? next.Whom.OrNull() : null;
 
     /// <summary>Together with <see cref="autoAttack"/> it lets the controller choose targets by itself.</summary>
     public bool Alert { get; set; }
@@ -49,10 +49,7 @@ public partial class HeroInfo
         {
             testWait = true;
             After(1, EndTestWait);
-            autoAttack = true;
-            AttackTarget2 = forcedTarget = targetActor.meshTransform;
-            Alert = true;
-            ActiveWeapon = currentWeapon;
+            Strike(targetActor.meshTransform, isForced: true);
             if (!Vkf.InAttack)
                 Vkf.ForceRotateHeroTowardPoint(targetActor.meshTransform.Position, smooth: false);
         }
@@ -148,8 +145,7 @@ public partial class HeroInfo
     void AttackActorOnServer(ObjectActor actor, int index)
     {
         currentWeapon = weapons[index];
-        SetHitTarget(actor);
-        forcedTarget = actor.meshTransform;
+        SetHitTarget(actor, isForced: true);
     }
 
     /// <summary>
@@ -163,66 +159,42 @@ public partial class HeroInfo
     public void AttackActorOnGround(Vector3 position)
     {
         Order(nameof(checkForTeleportCancel), checkForTeleportCancel);
-        if (NetworkUtils.IsClientOrDebug)
-        {
-            SetTargetPosition(position);
-            AimAtGround(position);
-            ActiveWeapon = currentWeapon;
-            if (currentWeapon is { shouldWaitToBeInRange: false })
-                turnOffRanges();
-            updateState();
-        }
-        (Alert, autoAttack) = (true, true);
-        AskToAttack(nameof(AttackActorOnGround), groundTarget!.Position);
-        if (NetworkUtils.IsServer)
-            attackGroundTarget(position);
-        forcedTarget = groundTarget;
+        if (!NetworkUtils.IsServer)
+            CastOnGround(position, isForced: true);
+        else if (MayStrike)
+            Strike(position, isForced: true);
     }
 
     bool TakesOrders => !dead && !IsDisabledNavigationMovement;
+    bool MayStrike => TakesOrders && MayUse(currentWeapon);
 
     [Remote(From.Owner)]
     public void attackHitTarget(int networkViewID)
     {
-        if (TakesOrders && MayUse(currentWeapon) && FoeOf(networkViewID) is { } foe)
+        if (FoeOf(networkViewID) is { } foe)
             SetHitTarget(foe);
     }
 
-    void SetHitTarget(ObjectActor? actor)
+    void SetHitTarget(ObjectActor actor, bool isForced = false)
     {
-        if (!TakesOrders || !MayUse(currentWeapon))
+        if (!MayStrike)
             return;
-        autoAttack = true;
-        Alert = true;
-        ActiveWeapon = currentWeapon;
-        if (actor != null)
-        {
-            AttackTarget2 = actor.meshTransform;
-            OnWeaponActivatedOnTarget?.Invoke(0, actor);
-        }
-        plantActivator.InPlantingMode = false;
+        Strike(actor.meshTransform, isForced);
+        OnWeaponActivatedOnTarget?.Invoke(0, actor);
     }
 
     [Remote(From.Owner)]
     public void attackGroundTarget(Vector3 groundTargetPosition)
     {
-        if (!TakesOrders || !MayUse(currentWeapon))
-            return;
-        ActiveWeapon = currentWeapon;
-        var point = groundTargetPosition with { Y = groundMarkHeight };
-        SetTargetPosition(point);
-        AimAtGround(point);
-        plantActivator.InPlantingMode = false;
+        if (MayStrike)
+            Strike(groundTargetPosition);
     }
 
     [Remote(From.Owner)]
     public void attackWeaponTarget(int networkViewID)
     {
-        if (!TakesOrders || !MayUse(currentWeapon) || NetworkView.Find(networkViewID) is not { } view || !CastsOnEffect(view.Transform))
-            return;
-        ActiveWeapon = currentWeapon;
-        AttackTarget2 = view.Transform;
-        plantActivator.InPlantingMode = false;
+        if (MayStrike && NetworkView.Find(networkViewID) is { } view && CastsOnEffect(view.Transform))
+            Strike(view.Transform);
     }
 
     /// <summary>His player has an ability, the bomb or a plant in hand, and is to say what for.</summary>
@@ -291,13 +263,13 @@ public partial class HeroInfo
         autoAttack = true;
     }
 
-    public void ResetAllTargetSetup() => (AttackTarget2, forcedTarget, autoAttack, Alert, Orders.Way) = (null, null, false, false, null);
+    public void ResetAllTargetSetup() => (AttackTarget2, autoAttack, Alert, Orders.Way) = (null, false, false, null);
 
     [Remote(From.Server)]
     public void ResetWeaponsAndTarget()
     {
         turnOffRanges();
-        (AttackTarget2, forcedTarget) = (null, null);
+        AttackTarget2 = null;
         weaponActivate(0);
         foreach (var weapon in weapons)
             if (weapon != null)

@@ -102,9 +102,11 @@ public partial class HeroInfo
     /// <summary>Whom he has fought is no goal for the bomb: that is for the player to choose, who may have done so already.</summary>
     void LeaveFight()
     {
-        if (forcedTarget != groundTarget)
-            forcedTarget = null;
-        if (AttackTarget2 is { } target && target != groundTarget)
+        if (Orders.Next is not { } next || next.Whom == groundTarget)
+            return;
+        if (next.IsInPassing)
+            AttackTarget2 = null;
+        else
             Vkf.LetGoOfTarget();
     }
 
@@ -113,13 +115,9 @@ public partial class HeroInfo
     {
         if (NetworkUtils.IsServer && !IsActivatorPickedUp())
             return;
-        groundTarget!.Position = point;
-        AttackTarget2 = forcedTarget = groundTarget;
+        AimAtGround(point);
         Vkf.rotateHeroTowardPoint(point, smooth: false);
-        if (NetworkUtils.IsClient)
-            TellOrder(nameof(SetBombTargetIndicator), point);
-        else
-            setGroundTargetForBomb(point);
+        Order(nameof(SetBombTargetIndicator), () => setGroundTargetForBomb(point), point);
     }
 
     [Remote(From.Server)]

@@ -53,6 +53,8 @@ public partial class HeroInfo
         {
             if (ability != null && ability.IsWeaponSecondaryActivation())
                 View.Call(nameof(AwaitSecondPress), newcomer, ability.GUIicon);
+            if (ability is WeaponWithDedicatedEffect { IsAtWork: true })
+                View.Call(nameof(TakeUpEffect), newcomer, ability.GUIicon, ability.currentCooldownTime);
             if (ability != null && ability is { GUIicon: > 0, isPowerUp: false, weaponLevel: > 1 })
                 View.Call(nameof(NotifyWeaponUpgrade), newcomer, ability.GUIicon, ability.weaponLevel);
         }
@@ -65,6 +67,7 @@ public partial class HeroInfo
     }
 
     [Remote(From.Server)] public void AwaitSecondPress(int slot) => Slot(slot)?.AwaitSecondPress();
+    [Remote(From.Server)] public void TakeUpEffect(int slot, float passed) => (Slot(slot) as WeaponWithDedicatedEffect)?.TakeUp(passed);
 
     /// <summary>Friends of the house see who plays the hero now.</summary>
     void MarkAsBOT() => healthBarController.OrNull()?.MarkBot();

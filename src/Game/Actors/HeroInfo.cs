@@ -50,8 +50,8 @@ public partial class HeroInfo : ObjectHero
         experienceSystem = new ExperienceShareSystem(this);
         SetShieldEffect();
         setPaprikaController();
-        // A minion that the room has made is set up already, and may have heard of changes since.
-        if (!NetworkUtils.IsClient || !this.IsMinionAny())
+        // Whom the room has made is set up already, and may have heard of changes since.
+        if (!NetworkUtils.IsClient || !this.IsMinionAny() && !this.IsHero())
         {
             if (!this.IsHero() || GameVars.TUTORIAL)
                 resetData();
@@ -81,6 +81,8 @@ public partial class HeroInfo : ObjectHero
             var id = values.Read<int>();
             _ = (values.Read<float>(), values.Read<float>());
             setUp(name, team, id, meshTransform.Position, values.Read<bool>(), values.Read<int>(), values.Read<GameVars.LobbyAbility>(), rank: 1);
+            Notify();
+            health = maxHealth;
             // Late joiners meet his effects at once, and those ask the weapons for their numbers.
             Object.GetAll<Weapon>(alsoInactive: true).ForEach(weapon => weapon.Notify());
         }

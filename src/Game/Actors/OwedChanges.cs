@@ -80,16 +80,10 @@ public sealed class OwedChanges(ObjectActor actor)
 
     public void ShakeOff() => grips.ToList().ForEach(grip => grip.Return());
 
-    /// <summary>Changes an attribute. What a level-up or an item has reset meanwhile is not given back again.</summary>
     public Entry Change(ActorAttributeBase attribute, float amount)
     {
-        attribute.Value += amount;
-        var resets = attribute.Resets;
-        return Owe(() =>
-        {
-            if (attribute.Resets == resets)
-                attribute.Value -= amount;
-        });
+        attribute.Lent += amount;
+        return Owe(() => attribute.Lent -= amount);
     }
 
     /// <summary>One effect's part in the unit's speed: a share of what it was when the effect began.</summary>

@@ -15,7 +15,7 @@ public abstract partial class vkf_base
     public readonly List<Action?> onFireWeaponList = [];
 
     /// <summary>During an attack that the player has aimed, nothing else turns the unit.</summary>
-    public bool inForcedAttack { get => field && InAttack; private set; }
+    public bool inForcedAttack { get; private set; }
 
     /// <summary>Chooses a target while the unit is alert.</summary>
     public virtual void HandleAutoAttack() { }
@@ -106,7 +106,6 @@ public abstract partial class vkf_base
     internal void LetGoOfTarget()
     {
         heroInfo.LetGoOfTarget();
-        heroInfo.forcedTarget = null;
         updateHeroState(ObjectActor.ObjectState.stay);
         TargetObj.Position = Transform.Position;
     }
@@ -148,7 +147,7 @@ public abstract partial class vkf_base
 
     public bool CalculateIsWeaponInRange(Transform heroTarget, Weapon weapon)
     {
-        var actor = heroInfo.forcedTarget.OrNull()?.Parent?.Get<ObjectActor>() ?? heroTarget.Parent?.Get<ObjectActor>();
+        var actor = heroTarget.Parent?.Get<ObjectActor>();
         var allowance = actor?.typeCategory == GameVars.TypeOfCategory.mainbase ? 6 : 1.5f;
         var range = weapon is RangeWeapon ? weapon.range - distTreshold : weapon.range;
         return Vector3.Distance(Transform.Position, heroTarget.Position) - range <= allowance + distTreshold;
@@ -160,22 +159,14 @@ public abstract partial class vkf_base
         if (heroInfo.objectState == ObjectActor.ObjectState.walk && !heroInfo.plantActivator.InPlantingMode && !heroInfo.IsActivatorSelectedForThrow()
             && heroInfo.ActiveWeapon is { waitToBeInRange: true } weapon && !Reaches(weapon, target.Parent?.Get<ObjectActor>(), target))
         {
-            heroInfo.forcedTarget = null; // it has been left behind
+            heroInfo.AttackTarget2 = null; // it has been left behind
             return;
         }
         updateHeroState(ObjectActor.ObjectState.stay);
         rotateHeroTowardPoint(target.Position, smooth: false);
-        inForcedAttack = true;
         attackAction(target, hideTargetIndicator: true);
-        heroInfo.forcedTarget = null;
-        Run(Release());
-
-        IEnumerator<Wait> Release()
-        {
-            while (InAttack)
-                yield return Wait.CollisionStep;
-            inForcedAttack = false;
-        }
+        inForcedAttack = InAttack;
+        heroInfo.AttackTarget2 = null;
     }
 
     // ---- the strike
@@ -183,7 +174,6 @@ public abstract partial class vkf_base
     protected void ActivateWeaponWithAnimation(Weapon weapon, Transform target)
     {
         weapon.InUse = true;
-        heroInfo.Orders.Next?.IsNews = false;
         if (heroInfo.animationFireController.HasSettingsFor(weapon.GUIicon))
             StrikeManualy(weapon.GUIicon, weapon.animIndex);
         else
@@ -380,7 +370,7 @@ public abstract partial class vkf_base
 
     protected void Start(Weapon weapon, Transform target)
     {
-        heroInfo.forcedTarget = null; // it has got its strike
+        heroInfo.Orders.Next?.IsNews = false;
         heroInfo.myVoice.OrNull()?.playAttackSound(weapon.GUIicon);
         weapon.setUpTarget(heroInfo, target);
         if (weapon.animIndex == GameVars.fakeAnimationIndex)

@@ -48,6 +48,7 @@ public abstract partial class vkf_base : Component, IHearClips
         set
         {
             inAttack = value;
+            inForcedAttack &= value;
             GetAnimationController.SetInAttack(value);
         }
     }

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
@@ -57,24 +56,24 @@ public static class GameEvents
     /// <summary>The one of this kind that runs, or comes next.</summary>
     public static GameEvent? Next(int eventID) => All.FirstOrDefault(one => one.eventID == eventID && !one.IsOver);
 
-    public static IEnumerable<GameEvent> All => Read("eventsList").Concat(Read("later"));
+    public static IEnumerable<GameEvent> All => Read(Known?.eventsList).Concat(Read(Known?.later));
 
     /// <summary>What is told after a log-in, one after the other: what runs, up to where the list's last kind appears for the first time.</summary>
     public static GameEvent[] Told
     {
         get
         {
-            GameEvent[] list = [.. Read("eventsList")];
+            GameEvent[] list = [.. Read(Known?.eventsList)];
             return list.Length == 0 ? list : [.. list[..(Array.FindIndex(list, one => one.eventID == list[^1].eventID) + 1)].Where(one => one.IsRunning)];
         }
     }
 
-    static IEnumerable<GameEvent> Read(string list) =>
-        from entry in AccountUserLoginData.IfAny?.Record.events[list] ?? new()
-        let id = entry["eventID"].Int
-        where id > 0
-        select new GameEvent(id, Date(entry["start_date"]), Date(entry["end_date"]), entry["start_day"].Text, entry["end_day"].Text,
-            [.. entry["figures"].Select(figure => (object)figure.Int)]);
+    static GameEventsBase? Known => AccountUserLoginData.IfAny?.Record.events;
 
-    static DateTime Date(Json date) => DateTime.TryParse(date.Text, CultureInfo.InvariantCulture, out var known) ? known : TimeUtils.GetCurrentCET();
+    static IEnumerable<GameEvent> Read(List<EventDate>? list) =>
+        from entry in list ?? []
+        where entry.eventID > 0
+        select new GameEvent(entry.eventID, Date(entry.start_date), Date(entry.end_date), entry.start_day, entry.end_day, [.. entry.figures]);
+
+    static DateTime Date(string date) => DateTime.TryParse(date, CultureInfo.InvariantCulture, out var known) ? known : TimeUtils.GetCurrentCET();
 }

@@ -176,9 +176,6 @@ public sealed class TournamentEntry
 
 public sealed class TournamentHero
 {
-    /// <summary>What can become of a step.</summary>
-    public const int Open = 0, Claimed = 1, Blocked = 2;
-
     public bool IsEntered { get; set; }
     public int Wins { get; set; }
 
@@ -189,7 +186,7 @@ public sealed class TournamentHero
     [JsonIgnore] public bool IsPlayable => IsEntered && !HasLost && Wins < States.Length;
 
     /// <summary>The step that is paid next, from 1.</summary>
-    [JsonIgnore] public int Next => Array.IndexOf(States, Open) is >= 0 and var index ? index + 1 : States.Length + 1;
+    [JsonIgnore] public int Next => Array.IndexOf(States, TournamentHeroProgressBase.open) is >= 0 and var index ? index + 1 : States.Length + 1;
     [JsonIgnore] public bool CanClaim => Next <= Wins;
 }
 

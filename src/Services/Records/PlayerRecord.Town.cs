@@ -20,83 +20,79 @@ sealed partial class PlayerRecord
         return Math.Min(PlantPrice(account, prices["plantsUnlockAllPrice"].Int), locked * PlantPrice(account, prices["priceUnlock"].Int));
     }
 
-    public Json PlantShop(Account account)
+    public PlantShopBase PlantShop(Account account)
     {
         account.PlantsShown = clock.Now.Date;
         var upgrades = balance.Economy["plants"]["upgradePrice"];
         return new()
         {
-            ["plantsUnlockAllPrice"] = AllPlantsPrice(account),
-            ["plants"] = Json.Array([.. balance.Plants.Select(kind =>
+            plantsUnlockAllPrice = AllPlantsPrice(account),
+            plants = [.. balance.Plants.Select(kind =>
             {
                 var plant = account.Plants.GetValueOrDefault(kind["plantID"].Int);
                 var level = plant?.Level ?? 1;
-                return new Json
+                return new PlantShopItem
                 {
-                    ["id"] = kind["id"],
-                    ["userID"] = account.Id,
-                    ["plantID"] = kind["plantID"],
-                    ["name"] = kind["name"],
-                    ["level"] = level,
-                    ["equipped"] = plant is { Place: > 0 },
-                    ["unlock"] = plant != null,
-                    ["position"] = plant?.Place ?? 0,
-                    ["price"] = kind["price"],
-                    ["priceUnlock"] = PlantPrice(account, balance.Economy["plants"]["priceUnlock"].Int),
-                    ["upgradePrice"] = PlantPrice(account, upgrades[Math.Min(level, upgrades.Count) - 1].Int),
+                    id = kind["id"].Int,
+                    userID = account.Id,
+                    plantID = kind["plantID"].Int,
+                    name = kind["name"].Text,
+                    level = level,
+                    equipped = plant is { Place: > 0 },
+                    unlock = plant != null,
+                    position = plant?.Place ?? 0,
+                    price = kind["price"].Int,
+                    priceUnlock = PlantPrice(account, balance.Economy["plants"]["priceUnlock"].Int),
+                    upgradePrice = PlantPrice(account, upgrades[Math.Min(level, upgrades.Count) - 1].Int),
                 };
-            })]),
+            })],
         };
     }
 
-    Json City(Account account) => Json.Array([.. Builders.Types.Select(type =>
+    List<CityBuilding> City(Account account) => [.. Builders.Types.Select(type =>
     {
         var building = account.City.GetValueOrDefault(type) ?? new();
         var terms = Builders.Next(balance, building.Level);
-        return new Json
+        return new CityBuilding
         {
-            ["type"] = type,
-            ["current_level"] = building.Level,
-            ["price"] = terms.Price,
-            ["upgrade_time"] = terms.Seconds,
-            ["upgrade_time_left"] = Builders.SecondsLeft(building, clock),
-            ["bonus"] = terms.Xp,
-            ["brought"] = Builders.Brought(balance, building.Level),
-            ["upgrade_hard_pps"] = terms.SecondsForOneHard,
-            ["status"] = building.Done != default ? "upgrading" : building.Level > 0 ? "built" : "undeveloped",
-            ["upgrade_requirements"] = Json.Array(Builders.TownHallNeeded(type, building.Level) is var hall and > 0
-                ? new Json { ["type"] = Builders.TownHall, ["level"] = hall }
-                : new Json { ["type"] = Builders.NothingNeeded }),
+            type = type,
+            current_level = building.Level,
+            price = terms.Price,
+            upgrade_time = terms.Seconds,
+            upgrade_time_left = Builders.SecondsLeft(building, clock),
+            bonus = terms.Xp,
+            brought = Builders.Brought(balance, building.Level),
+            upgrade_hard_pps = terms.SecondsForOneHard,
+            status = building.Done != default ? "upgrading" : building.Level > 0 ? "built" : "undeveloped",
+            upgrade_requirements = [Builders.TownHallNeeded(type, building.Level) is var hall and > 0 ? new() { type = Builders.TownHall, level = hall } : new()],
         };
-    })]);
+    })];
 
-    Json AdventureMap(Account account)
+    Ruckus.Adventure AdventureMap(Account account)
     {
         var adventure = account.Adventure;
         // All but two quests look the same to everybody.
-        Json Quest(int number) =>
+        AdventureQuest Quest(int number) =>
             number > adventure.Quest ? comingQuests[number - 1]
             : number < adventure.Quest && number != adventure.Chest ? completeQuests[number - 1]
             : QuestOf(balance, number, adventure);
         var more = adventure.Chest > 0 ? balance.Economy["adventure"]["xp"][(adventure.Chest - 1) % balance.Economy["adventure"]["a_chapter"].Int].Int : 0;
         return new()
         {
-            ["id"] = 1,
-            ["quests"] = Json.Array([.. Enumerable.Range(1, comingQuests.Length).Select(Quest)]),
-            ["Awards"] = adventureChests,
-            ["checkAccountLevel"] = Records.Write(Experience(balance, account,
-                balance.AccountLevel(account.Xp + more)["level"].Int > balance.AccountLevel(account.Xp)["level"].Int, more)),
+            quests = [.. Enumerable.Range(1, comingQuests.Length).Select(Quest)],
+            Awards = adventureChests,
+            checkAccountLevel = Experience(balance, account, balance.AccountLevel(account.Xp + more)["level"].Int > balance.AccountLevel(account.Xp)["level"].Int, more),
         };
     }
 
-    readonly Json[] comingQuests = Quests(balance, new() { Quest = 0 });
-    readonly Json[] completeQuests = Quests(balance, new() { Quest = int.MaxValue });
-    readonly Json adventureChests = new Json { ["quest"] = Chests(balance, "quest"), ["chapter"] = Chests(balance, "chapter") }.Kept();
+    readonly AdventureQuest[] comingQuests = Quests(balance, new() { Quest = 0 });
+    readonly AdventureQuest[] completeQuests = Quests(balance, new() { Quest = int.MaxValue });
+    readonly Awards adventureChests = Records.Kept(new Awards { quest = Chests(balance, "quest"), chapter = Chests(balance, "chapter") });
 
-    static Json[] Quests(Balance balance, Adventure adventure) =>
-        [.. Enumerable.Range(1, balance.Economy["adventure"]["rewarded_quests"].Int).Select(number => QuestOf(balance, number, adventure).Kept())];
+    static AdventureQuest[] Quests(Balance balance, Adventure adventure) =>
+        [.. Enumerable.Range(1, balance.Economy["adventure"]["rewarded_quests"].Int).Select(number => Records.Kept(QuestOf(balance, number, adventure)))];
 
-    static Json QuestOf(Balance balance, int number, Adventure adventure)
+    static AdventureQuest QuestOf(Balance balance, int number, Adventure adventure)
     {
         var rule = balance.Economy["adventure"];
         var length = rule["a_chapter"].Int;
@@ -105,11 +101,11 @@ sealed partial class PlayerRecord
         var isDone = number < adventure.Quest;
         // Who has come to the end can go on fighting there.
         var goesOn = isDone && number == rule["rewarded_quests"].Int && number != adventure.Chest;
-        var rewards = Json.Array();
+        List<Quest_Rewards> rewards = [];
         if (!isDone || number == adventure.Chest)
         {
             void Reward(string type, string subtype, int amount) =>
-                rewards.Add(new Json { ["type"] = type, ["subtype"] = subtype, ["amount"] = amount, ["content"] = "" });
+                rewards.Add(new() { type = type, subtype = subtype, amount = amount });
             Reward("currency", "soft", rule["soft"][place].Int);
             Reward("xp", "", rule["xp"][place].Int);
             if (isCheckpoint)
@@ -118,23 +114,22 @@ sealed partial class PlayerRecord
         }
         return new()
         {
-            ["quest_id"] = number,
-            ["chapter"] = place == 0 ? 1 : 0,
-            ["checkpoint"] = isCheckpoint ? 1 : 0,
-            ["narrator"] = 0,
-            ["progress"] = goesOn ? 0 : isDone ? rule["progress_max"][place].Int : number == adventure.Quest ? adventure.Wins : 0,
-            ["progress_max"] = rule["progress_max"][place],
-            ["status"] = $"{(isDone && !goesOn ? RoadStatus.complete : goesOn || number == adventure.Quest ? RoadStatus.current : RoadStatus.coming)}",
-            ["quest_rewards"] = rewards,
+            quest_id = number,
+            chapter = place == 0 ? 1 : 0,
+            checkpoint = isCheckpoint ? 1 : 0,
+            progress = goesOn ? 0 : isDone ? rule["progress_max"][place].Int : number == adventure.Quest ? adventure.Wins : 0,
+            progress_max = rule["progress_max"][place].Int,
+            status = $"{(isDone && !goesOn ? RoadStatus.complete : goesOn || number == adventure.Quest ? RoadStatus.current : RoadStatus.coming)}",
+            quest_rewards = [.. rewards],
         };
     }
 
-    static Json Chests(Balance balance, string kind) => Json.Array([.. new[] { "free", "premium" }.Select(type =>
+    static List<Deck_Content> Chests(Balance balance, string kind) => [.. Enum.GetNames<ChestKind>().Select(type =>
     {
-        var chest = Chest(balance, balance.Economy["adventure"][$"{kind}_chest"][type], type);
-        (chest["deckName"], chest["trophySave"]) = ($"{kind}_chest_{type}", 0);
+        var chest = Chest<Deck_Content>(balance, balance.Economy["adventure"][$"{kind}_chest"], type);
+        chest.deckName = $"{kind}_chest_{type}";
         return chest;
-    })]);
+    })];
 
     /// <summary>A full grid: the play button needs one.</summary>
     public static string FirstFormation(IEnumerable<string> heroes)

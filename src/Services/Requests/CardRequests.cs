@@ -23,7 +23,7 @@ sealed class CardRequests(Balance balance, Progress progress, ShopRequests shop)
         requests.Post((Account account, BuyCard ask) =>
         {
             if (ask.dust_type is null)
-                shop.Card(account, ask.itemID);
+                shop.Sell(account, "items", ask.itemID);
             else
                 BuyForDust(account, ask.itemID);
         });

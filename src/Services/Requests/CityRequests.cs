@@ -108,7 +108,7 @@ sealed class CityRequests(Balance balance, GameClock clock) : IRequests
             ("bonus", terms.Xp), ("brought", Builders.Brought(balance, building.Level)), ("upgrade_hard_pps", terms.SecondsForOneHard), ("status", "built"),
             ("upgrade_requirements", Builders.TownHallNeeded(type, building.Level) is > 0 and var hall
                 ? Coded(Json.Array(new Json { ["type"] = Builders.TownHall, ["level"] = hall }).ToString())
-                : Builders.NothingNeeded));
+                : CityRequirement.NothingNeeded));
     }
 
     int Bonus(Account account, string type) => Level(account, type) * balance.Economy["buildings"]["bonus_a_level"].Int;

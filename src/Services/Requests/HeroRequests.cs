@@ -9,7 +9,7 @@ sealed class HeroRequests(Balance balance, GameClock clock, PlayerRecord record,
     {
         requests.Get((Account account, AllHeroes _) => List(account));
         requests.Post<BuyHero>(Buy);
-        requests.Post<BuyMastery, Json>(Master);
+        requests.Post<BuyMastery, HeroMasteryList>(Master);
         requests.Post((Account account, BuyGearPoint ask) => AddGearPoint(account, ask.heroID));
         requests.Post((Account account, BuyCopy ask) => AddCopy(account, ask.heroID));
     }
@@ -75,7 +75,7 @@ sealed class HeroRequests(Balance balance, GameClock clock, PlayerRecord record,
             hero.IsOwned = true;
     }
 
-    Json Master(Account account, BuyMastery ask)
+    HeroMasteryList Master(Account account, BuyMastery ask)
     {
         var hero = account.Hero(Known(ask.heroID));
         var rule = balance.Economy["mastery"];
@@ -83,7 +83,7 @@ sealed class HeroRequests(Balance balance, GameClock clock, PlayerRecord record,
         account.Pay(ask, rule["priceForPurchaseLevel"][hero.Mastery].Int);
         var isNewLevel = progress.Master(account, hero);
         var answer = record.Mastery(account);
-        answer["accountInfo"] = Records.Write(PlayerRecord.Experience(balance, account, isNewLevel));
+        answer.accountInfo = PlayerRecord.Experience(balance, account, isNewLevel);
         return answer;
     }
 

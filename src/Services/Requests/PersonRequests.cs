@@ -15,7 +15,7 @@ sealed class PersonRequests(Balance balance, GameClock clock, Logins logins, Pla
     public void Add(Requests requests)
     {
         requests.GetAndKeep((Account account, ReadPlayer ask) => ask.userID is null ? logins.Tell(account) : record.Of(account, tells: false));
-        requests.Get((Account account, WeekOfRewards _) => SevenDays.Record(balance, account));
+        requests.Get((Account account, WeekOfRewards _) => Records.Write(SevenDays.Record(balance, account)));
         requests.Post((Transaction change, Account account, SetFace ask) =>
         {
             SetFace(account, ask.avatarID);

@@ -1,5 +1,3 @@
-using Ruckus.Engine;
-
 namespace Ruckus.Services;
 
 /// <summary>The plants that a player may take into a match: three of them at a time.</summary>
@@ -7,14 +5,14 @@ sealed class PlantRequests(Balance balance, PlayerRecord record) : IRequests
 {
     public void Add(Requests requests)
     {
-        requests.Post<TakePlant, Json>(Equip);
-        requests.Post<UpgradePlant, Json>(Upgrade);
-        requests.Post<UnlockPlant, Json>(Unlock);
-        requests.Post<UnlockAllPlants, Json>(UnlockAll);
+        requests.Post<TakePlant, PlantShopBase>(Equip);
+        requests.Post<UpgradePlant, PlantShopBase>(Upgrade);
+        requests.Post<UnlockPlant, PlantShopBase>(Unlock);
+        requests.Post<UnlockAllPlants, PlantShopBase>(UnlockAll);
     }
 
     /// <summary>The new one takes the old one's place.</summary>
-    Json Equip(Account account, TakePlant ask)
+    PlantShopBase Equip(Account account, TakePlant ask)
     {
         var (plant, old) = (Owned(account, ask.plantID), Owned(account, ask.oldPlantID));
         Refusal.Unless(plant.Place == 0 && old.Place > 0, Reason.NotNow, "One that is in can only change places with one that isn't.");
@@ -22,7 +20,7 @@ sealed class PlantRequests(Balance balance, PlayerRecord record) : IRequests
         return record.PlantShop(account);
     }
 
-    Json Upgrade(Account account, UpgradePlant ask)
+    PlantShopBase Upgrade(Account account, UpgradePlant ask)
     {
         var (plant, prices) = (Owned(account, ask.plantID), balance.Economy["plants"]["upgradePrice"]);
         Refusal.Unless(plant.Level <= prices.Count && plant.Level < balance.MaxPlantLevel, Reason.AtTheTop, "This plant is at its highest level.");
@@ -31,7 +29,7 @@ sealed class PlantRequests(Balance balance, PlayerRecord record) : IRequests
         return record.PlantShop(account);
     }
 
-    Json Unlock(Account account, UnlockPlant ask)
+    PlantShopBase Unlock(Account account, UnlockPlant ask)
     {
         var id = ask.plantID;
         Refusal.Unless(balance.Plants.Any(plant => plant["plantID"].Int == id), Reason.UnknownThing, "There is no such plant.");
@@ -41,7 +39,7 @@ sealed class PlantRequests(Balance balance, PlayerRecord record) : IRequests
         return record.PlantShop(account);
     }
 
-    Json UnlockAll(Account account, UnlockAllPlants ask)
+    PlantShopBase UnlockAll(Account account, UnlockAllPlants ask)
     {
         var locked = balance.Plants.Select(plant => plant["plantID"].Int).Where(id => !account.Plants.ContainsKey(id)).ToList();
         Refusal.Unless(locked.Count > 0, Reason.NotNow, "All plants are unlocked.");

@@ -13,7 +13,7 @@ sealed class QuestRequests(Balance balance, GameClock clock, Days days, Progress
         requests.Say(CityRequests.Form + "claimAchievementReward", (account, fields) => Records.Write(ClaimAchievement(account, fields["group_ID"])).ToString());
         requests.Say(CityRequests.Form + "claimExist", (account, _) => FormText.Flat(("claimCount", Ready(account))));
         requests.Post<ClaimQuest, PaidQuest>(Claim);
-        requests.Post<RenewQuests, Json>(NewQuests);
+        requests.Post<RenewQuests, DailyQuestData>(NewQuests);
     }
 
     Json Stars(Account account)
@@ -74,14 +74,14 @@ sealed class QuestRequests(Balance balance, GameClock clock, Days days, Progress
         return new() { quest_id = quest.Id, value = quest.Reward, key_for_piggy_bank = keys, player_id = account.Id, piggyBank = account.Keys };
     }
 
-    Json NewQuests(Account account, RenewQuests ask)
+    DailyQuestData NewQuests(Account account, RenewQuests ask)
     {
         account.Pay(ask, balance.Economy["daily_quests"]["newQuestsPriceInHard"].Int);
-        var paid = account.Today.Quests.Where(quest => quest.Progress >= quest.Max && !quest.IsClaimed).Select(quest => Paid(account, quest)).ToArray();
+        var paid = account.Today.Quests.Where(quest => quest.Progress >= quest.Max && !quest.IsClaimed).Select(quest => Paid(account, quest)).ToList();
         account.Today.Earlier = [.. account.Today.Earlier, .. account.Today.Quests];
         account.Today.Quests = days.NewQuests(account, clock.Now.Date, ++account.Today.QuestSets);
         var answer = record.DailyQuests(account);
-        answer["PrevQuests"] = Records.Write(paid);
+        answer.PrevQuests = paid;
         return answer;
     }
 }

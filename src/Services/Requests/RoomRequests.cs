@@ -52,6 +52,6 @@ sealed class RoomRequests(Store store, Balance balance, GameClock clock, Days da
 
     Json Plants(Account account) => new()
     {
-        ["plants"] = Json.Array([.. record.PlantShop(account)["plants"].Where(plant => plant["equipped"].Bool).OrderBy(plant => plant["position"].Int)]),
+        ["plants"] = Records.Write(record.PlantShop(account).plants.Where(plant => plant.equipped).OrderBy(plant => plant.position)),
     };
 }

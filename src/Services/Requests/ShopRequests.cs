@@ -8,61 +8,59 @@ sealed class ShopRequests(Balance balance, GameClock clock, Dealer dealer, Progr
     public void Add(Requests requests)
     {
         requests.Get((Account account, TodaysOffers _) => Offers.Of(balance, account, clock.Now));
-        requests.Post((Account account, BuyPack ask) => Open(account, Pay(account, "deck", ask.deckID)["itemID"].Text));
-        requests.Post((Account account, BuyGold ask) => account.Gain(Currency.Soft, Pay(account, "soft", ask.packageID)["value"].Int));
-        requests.Post<BuyGlider, Json>(Glider);
-        requests.Post<BuyGems>(Gems);
-        requests.Post<BuySpecialOffer, Json>(Special);
-        requests.Post<BuyBooster>(Booster);
+        requests.Post((Account account, BuyPack ask) => Sell(account, "deck", ask.deckID));
+        requests.Post((Account account, BuySpecialOffer ask) => Sell(account, "combo", ask.itemID));
+        requests.Post((Account account, BuyGold ask) => { Sell(account, "soft", ask.packageID); });
+        requests.Post((Account account, BuyBooster ask) => { Sell(account, "custom", ask.itemID); });
+        requests.Post((Account account, BuyGems ask) => { Sell(account, "bundle", ask.packageID); });
+        // The client looks for one word in the answer: who owns it already pays nothing.
+        requests.Post((Account account, BuyGlider ask) => account.Gliders.Exists(glider => $"{glider}" == ask.gliderID)
+            ? new() { ["message"] = "It exists." } : Sell(account, "glider", ask.gliderID));
     }
 
-    /// <summary>Sells a card of the day, in its whole number; once until the offer is renewed.</summary>
-    public void Card(Account account, string id)
+    /// <returns>What was in the box, if there was one.</returns>
+    public Json Sell(Account account, string type, string id)
     {
-        var offer = Pay(account, "items", id);
-        progress.Find(account, offer["itemID"].Text, offer["value"].Int);
-        Remember(account, offer);
+        var offer = Offers.Of(balance, account, clock.Now)["shop_items"].FirstOrDefault(offer => offer["type"].Text == type && offer["itemID"].Text == id)
+            ?? throw new Refusal(Reason.UnknownThing, "This isn't offered.");
+        Refusal.Unless(offer["purchased"].Int == 0, Reason.NotNow, "This is bought already.");
+        if (offer["currencyType"].Text == Offers.RealMoney)
+            Refusal.Unless(settings.Payments is "test", Reason.NotNow, "Nothing is sold for real money."); // nobody takes it here: an operator may try things out
+        else
+            account.Pay(Currencies.Of(offer["currencyType"].Text), offer["price"].Int);
+        if (offer["expires"].Text != Offers.None)
+            account.Bought[id] = offer["expires"].Text; // once until it is renewed
+        return Bring(account, offer);
     }
 
-    /// <summary>The client looks for one word in the answer: who owns it already pays nothing.</summary>
-    Json Glider(Account account, BuyGlider ask)
+    /// <summary>What each kind of goods brings, by itself and as a part of an offer.</summary>
+    Json Bring(Account account, Json goods)
     {
-        if (account.Gliders.Exists(glider => $"{glider}" == ask.gliderID))
-            return new() { ["message"] = "It exists." };
-        account.Gliders.Add(Pay(account, "glider", ask.gliderID)["itemID"].Int);
+        var (id, amount) = (goods["itemID"].Text, goods["value"].Int);
+        switch (goods["type"].Text)
+        {
+            case "items":
+                progress.Find(account, id, amount);
+                break;
+            case "deck":
+                return Open(account, id);
+            case "bundle":
+                account.Gain(Currency.Hard, amount);
+                break;
+            case "soft":
+                account.Gain(Currency.Soft, amount);
+                break;
+            case "glider":
+                account.Gliders.Add(goods["itemID"].Int);
+                break;
+            case "combo":
+                return goods["subitems"].Select(part => Bring(account, part)).ToArray().FirstOrDefault(opened => opened.Count > 0) ?? new();
+            case "custom":
+                account.BoosterUntil = clock.Now.AddDays(amount);
+                break;
+        }
         return new();
     }
-
-    /// <summary>For real money, which nobody takes here: granted only where the operator tries things out.</summary>
-    void Gems(Account account, BuyGems ask)
-    {
-        Refusal.Unless(settings.Payments is "test", Reason.NotNow, "Nothing is sold for real money.");
-        account.Gain(Currency.Hard, Find(account, "bundle", ask.packageID)["value"].Int);
-    }
-
-    Json Special(Account account, BuySpecialOffer ask)
-    {
-        var offer = Pay(account, "combo", ask.itemID);
-        Remember(account, offer);
-        Json opened = new();
-        foreach (var part in offer["subitems"])
-            switch (part["type"].Text)
-            {
-                case "soft":
-                    account.Gain(Currency.Soft, part["value"].Int);
-                    break;
-                case "glider":
-                    account.Gliders.Add(part["itemID"].Int);
-                    break;
-                case "deck":
-                    opened = Open(account, part["itemID"].Text);
-                    break;
-            }
-        return opened;
-    }
-
-    void Booster(Account account, BuyBooster ask) =>
-        account.BoosterUntil = clock.Now.AddDays(Pay(account, "custom", ask.itemID)["value"].Int);
 
     /// <summary>A pack of the player's league, credited.</summary>
     /// <param name="more">Percent of cards that come on top.</param>
@@ -71,18 +69,4 @@ sealed class ShopRequests(Balance balance, GameClock clock, Dealer dealer, Progr
         Dealer.Open(account);
         return Json.Array(new Json { ["items"] = dealer.Hand(account, dealer.Deal(account, balance.League(account.League).Deck(deck), more: more)) });
     }
-
-    Json Pay(Account account, string type, string id)
-    {
-        var offer = Find(account, type, id);
-        Refusal.Unless(offer["purchased"].Int == 0, Reason.NotNow, "This is bought already.");
-        account.Pay(Currencies.Of(offer["currencyType"].Text), offer["price"].Int);
-        return offer;
-    }
-
-    Json Find(Account account, string type, string id) =>
-        Offers.Of(balance, account, clock.Now)["shop_items"].FirstOrDefault(offer => offer["type"].Text == type && offer["itemID"].Text == id)
-            ?? throw new Refusal(Reason.UnknownThing, "This isn't offered.");
-
-    static void Remember(Account account, Json offer) => account.Bought[offer["itemID"].Text] = offer["expires"].Text;
 }

@@ -5,7 +5,7 @@ namespace Ruckus.Services;
 /// <summary>The city: one building rises at a time, and no higher than the town hall lets it.</summary>
 static class Builders
 {
-    public const string TownHall = "mainBuilding", NothingNeeded = "no_requirements_needed";
+    public const string TownHall = "mainBuilding";
 
     public static readonly string[] Types =
     [

@@ -5,7 +5,7 @@ namespace Ruckus.Services;
 /// <summary>What the shop offers a player today. It depends on account and day alone.</summary>
 static class Offers
 {
-    const string none = "null";
+    internal const string None = "null", RealMoney = "real_currency";
 
     public static Json Of(Balance balance, Account account, DateTime now)
     {
@@ -32,7 +32,7 @@ static class Offers
         foreach (var (amount, index) in shop["bundles_real"].Keys.Select((amount, index) => (amount, index)))
         {
             var bundle = Entry($"hardBundle{index + 1}", "bundle", shop["bundles_real"][amount].Int, int.Parse(amount));
-            bundle["currencyType"] = "real_currency";
+            bundle["currencyType"] = RealMoney;
             offers.Add(bundle);
         }
         // Each keeps its price, whatever else is bought: the client pays what the last list has shown.
@@ -66,12 +66,12 @@ static class Offers
     static bool TakesMore(Balance balance, Account account, CardKind card) => balance.MissingCopies(card, account.Cards.GetValueOrDefault(card.Id)) > 0;
 
     static Json Entry(string id, string type, int price, int value, Currency currency = Currency.Hard,
-        (string Type, int Content) label = default, string until = none, Json? parts = null, bool isBought = false) => new()
+        (string Type, int Content) label = default, string until = None, Json? parts = null, bool isBought = false) => new()
     {
         ["itemID"] = id,
         ["type"] = type,
         ["purchased"] = isBought ? 1 : 0,
-        ["date_select"] = none,
+        ["date_select"] = None,
         ["price"] = price,
         ["currencyType"] = currency.InRequests(),
         ["value"] = value,

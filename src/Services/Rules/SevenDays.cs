@@ -1,5 +1,3 @@
-using Ruckus.Engine;
-
 namespace Ruckus.Services;
 
 /// <summary>The reward for coming, another one each day. A missed day loses nothing.</summary>
@@ -22,17 +20,17 @@ static class SevenDays
         account.Tell(News.Reward);
     }
 
-    public static Json Record(Balance balance, Account account) => new()
+    public static RetentionModel Record(Balance balance, Account account) => new()
     {
-        ["currentDay"] = Day(account),
-        ["collected"] = !account.News.HasFlag(News.Reward),
-        ["days"] = Json.Array([.. Enumerable.Range(1, 7).Select(day =>
+        currentDay = Day(account),
+        collected = !account.News.HasFlag(News.Reward),
+        days = [.. Enumerable.Range(1, 7).Select(day =>
         {
             var (kind, amount) = day == Day(account) && account.DayReward.Paid > 0
                 ? (account.DayReward.Kind, account.DayReward.Amount)
                 : Next(balance, account, day - 1);
-            return new Json { ["day"] = day, ["count"] = amount, ["name"] = "", ["type"] = kind };
-        })]),
+            return new RetentionDay { day = day, count = amount, type = kind };
+        })],
     };
 
     /// <summary>Owners of all gliders get hard currency in their place.</summary>

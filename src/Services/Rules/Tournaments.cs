@@ -44,8 +44,8 @@ sealed class Tournaments(Balance balance, GameClock clock, Contests contests, Pr
             if (hero.Wins == 0)
                 return;
             hero.HasLost = true;
-            if (hero.States[hero.Wins - 1] == TournamentHero.Open)
-                hero.States[hero.Wins - 1] = TournamentHero.Blocked;
+            if (hero.States[hero.Wins - 1] == TournamentHeroProgressBase.open)
+                hero.States[hero.Wins - 1] = TournamentHeroProgressBase.blocked;
             return;
         }
         hero.Wins++;
@@ -76,8 +76,8 @@ sealed class Tournaments(Balance balance, GameClock clock, Contests contests, Pr
         Refusal.Unless(hero is { HasLost: true }, Reason.NotNow, "There is no defeat to buy off.");
         account.Pay(ask, rule["need_to_buy_price"].Int);
         (hero!.HasLost, hero.IsEntered) = (false, true);
-        if (hero.States[hero.Wins - 1] == TournamentHero.Blocked)
-            hero.States[hero.Wins - 1] = TournamentHero.Open;
+        if (hero.States[hero.Wins - 1] == TournamentHeroProgressBase.blocked)
+            hero.States[hero.Wins - 1] = TournamentHeroProgressBase.open;
     }
 
     public void BuyBonus(Account account, BuyTournamentBonus ask)
@@ -124,7 +124,7 @@ sealed class Tournaments(Balance balance, GameClock clock, Contests contests, Pr
     Json Claim(Account account, TournamentHero hero)
     {
         var step = hero.Next;
-        hero.States[step - 1] = TournamentHero.Claimed;
+        hero.States[step - 1] = TournamentHeroProgressBase.claimed;
         return Pay(account, rule["hero_track"][step - 1]);
     }
 

@@ -7,8 +7,10 @@ namespace Ruckus.Content;
 
 static partial class DocumentCheck
 {
-    static readonly string[] forAWhile =
-        [Constants.Passives.SACRAFICE, Constants.Passives.SHROUD, Constants.Passives.INVISIBILITY, Constants.Passives.SILENCE_PASSIVE, Constants.Passives.SILENCE_ACTIVE];
+    /// <summary>The classes that ask how long it is to last.</summary>
+    static readonly Lazy<Type?[]> forAWhile = new(() =>
+        [.. Instruction.All.Where(one => one.Operand is FieldInfo { Name: nameof(PassiveEffectParameters.Duration) } field && field.DeclaringType == typeof(PassiveEffectParameters))
+            .Select(one => one.Method.DeclaringType)]);
 
     /// <summary>Which class asks for which of its numbers: "parameters.Params[1]" is the second one.</summary>
     static readonly Lazy<(Type? Class, int Number)[]> asked = new(() => [.. Instruction.All.Zip(Instruction.All.Skip(1))
@@ -34,8 +36,9 @@ static partial class DocumentCheck
         {
             try
             {
-                if (PassivesDocument.Effect(effect) is { Duration: null } timeless && forAWhile.Contains(timeless.Name))
-                    Fault(effect, "does nothing without a Duration");
+                if (PassivesDocument.Effect(effect) is { Duration: null } timeless && PassiveWeaponEffectFactory.Create(timeless.Name)?.GetType() is { } kind
+                    && forAWhile.Value.Any(one => IsOf(one, kind)))
+                    Fault(effect, "needs a Duration");
             }
             catch (Exception error) when (error is FormatException or ArgumentException)
             {

@@ -82,7 +82,14 @@ static partial class DocumentCheck
             foreach (var number in (string[])["damage", "buff", "nerf", "duration", "cooldown", "range"])
                 power[number].Number(positive: number is "duration" or "range");
         foreach (var power in root["LobbyPowers"].Items)
+        {
             Weapon(power["weapon3"]);
+            var soonerBy = power["weapon3"]["specialParameters"]["soonerBy"];
+            soonerBy.Numbers(4);
+            foreach (var (before, now) in soonerBy.Items.Zip(soonerBy.Items.Skip(1)))
+                if (now.Value.Double <= before.Value.Double)
+                    now.Fault("is a level that changes nothing");
+        }
         foreach (var plant in root["Plants"].Items)
         {
             Attributes(plant, "health", "duration", "cooldown", "range");

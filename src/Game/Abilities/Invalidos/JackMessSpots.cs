@@ -37,7 +37,7 @@ public sealed class JackMessSpots : AreaEffect, IDedicatedWeaponEffect
         owner.OnDeath += OnOwnerDie;
         OwnerWeapon(0).WeaponFired += OnBasicWeaponFired;
         Run(InitializeSpots());
-        After(OwnerWeapon(2).cooldown, ClearWeapon);
+        After(OwnerWeapon(2).cooldown - OwnerWeapon(2).currentCooldownTime, ClearWeapon);
     }
 
     IEnumerator<Wait> InitializeSpots()

@@ -5,7 +5,7 @@ namespace Ruckus.Game;
 /// <summary>A number of a unit: what the balance says, plus growth by level, plus what its items add.</summary>
 public abstract class ActorAttributeBase(Level? level) : IActorAttribute
 {
-    float attributeValue = 1, maxValue = float.MaxValue;
+    float attributeValue = 1, maxValue = float.MaxValue, lent;
 
     protected Level? level = level;
     protected float initialValue = 1, valueMultiplier = 1, itemsBonusPerLevel;
@@ -18,7 +18,7 @@ public abstract class ActorAttributeBase(Level? level) : IActorAttribute
     /// <summary>The key of its pair of numbers in the balance.</summary>
     public abstract string Tag { get; }
 
-    /// <summary>Counts how often the value went back to its full amount, which ends all temporary changes of it.</summary>
+    /// <summary>Counts how often the value went back to its full amount, which ends what has made the unit faster or slower.</summary>
     public int Resets { get; private set; }
 
     public float Value
@@ -28,6 +28,18 @@ public abstract class ActorAttributeBase(Level? level) : IActorAttribute
         {
             attributeValue = value;
             CallValueChanged();
+        }
+    }
+
+    /// <summary>What running effects have added or taken. It stays when a level or an item brings another full amount.</summary>
+    public float Lent
+    {
+        get => lent;
+        set
+        {
+            var change = value - lent;
+            lent = value;
+            Value += change;
         }
     }
 
@@ -104,13 +116,13 @@ public abstract class ActorAttributeBase(Level? level) : IActorAttribute
     protected void Reset(float full)
     {
         Resets++;
-        Value = full;
+        Value = full + lent;
     }
 
     /// <summary>What level and items give is the most that it can be.</summary>
     protected void ResetWithMaximum()
     {
         Reset(FullValue);
-        MaxValue = Value;
+        MaxValue = FullValue;
     }
 }

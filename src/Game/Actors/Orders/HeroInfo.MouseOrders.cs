@@ -52,14 +52,11 @@ public partial class HeroInfo
             if (isNew)
                 activateDefaultAttack();
             if (isAttack)
-            {
                 AttackWithBasic(hitTransform, clickState);
-                CancelPlanting();
-            }
             else
             {
                 if (IsRooted)
-                    Warn("hero_held");
+                    TextCursorMessage.Warn("hero_held");
                 WalkTo(hitPoint, clickState);
             }
         }
@@ -128,24 +125,13 @@ public partial class HeroInfo
         if (!unit.IsAttackable())
         {
             if (unit is ObjectBuilding { dead: false } building && clickState == GameVars.ClickState.down)
-                Warn(building.WhatProtects);
+                TextCursorMessage.Warn(building.WhatProtects);
             return;
         }
-        if (clickState != GameVars.ClickState.down && AttackTarget2 == hit)
+        if (clickState != GameVars.ClickState.down && AttackTarget2 == unit.meshTransform)
             return; // held down, it says nothing new
         turnOffRanges();
-        AttackTarget2 = hit;
-        (Alert, autoAttack) = (true, true);
-        ActiveWeapon = weapons[0];
-        AskToAttack(nameof(attackHitTarget), unit.View.Id);
-    }
-
-    void CancelPlanting()
-    {
-        if (PlantTerrainRangeSystem.instance is not { Activate: true } system)
-            return;
-        system.HideRangesAroundActiveObjects();
-        OnItemActivate?.Invoke();
+        StrikeUnit(unit);
     }
 
     public void SetActionForLeftClick(Transform hitTransform, Vector3 hitPoint)
@@ -164,26 +150,23 @@ public partial class HeroInfo
             return;
         if (!MayUse(weapon))
         {
-            Warn("hero_silenced");
+            TextCursorMessage.Warn("hero_silenced");
             return;
         }
         Order(nameof(checkForTeleportCancel), checkForTeleportCancel);
         if (tag == Tags.WEAPON && CastsOnEffect(hitTransform))
-            AttackEffect(hitTransform);
+            CastOnEffect(hitTransform);
         else if (weapon.groundable)
         {
             if (tag == Tags.GROUND && !weapon.IsDirectional)
-                Warn("NOTAGOODPLACE");
+                TextCursorMessage.Warn("NOTAGOODPLACE");
             else
                 CastOnGround(hitPoint);
         }
         else if (UnitMeant(hitTransform, hitPoint) is not { } unit)
-            Warn("target_not_found_msg");
+            TextCursorMessage.Warn("target_not_found_msg");
         else
-        {
-            AttackUnit(unit.meshTransform);
-            Alert = true;
-        }
+            StrikeUnit(unit);
         updateState();
     }
 }

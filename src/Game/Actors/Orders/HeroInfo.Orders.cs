@@ -13,7 +13,7 @@ public partial class HeroInfo
     /// <summary>The chosen target: a unit's model, the ground marker or an effect. Setting it is an order, and moves the highlight.</summary>
     public Transform? AttackTarget2
     {
-        get => Orders.Next?.Whom.OrNull();
+        get => Orders.Next is { IsInPassing: false } next ? next.Whom.OrNull() : null;
         set => Aim(value is null ? null : new(default, value));
     }
 
@@ -21,7 +21,7 @@ public partial class HeroInfo
     {
         if (next is { IsOwnChoice: false } && next.Whom != groundTarget && activatorCatcherControll.IsReachedFor)
             LeaveBomb(); // another foe comes first
-        var before = Orders.Next?.Whom;
+        var before = AttackTarget2;
         Orders.Next = next;
         if (next is { IsOwnChoice: false } && currentWeapon is { GUIicon: 0 })
             Orders.Way = null; // a fight isn't on the way
@@ -31,15 +31,14 @@ public partial class HeroInfo
         Highlight(next?.Whom, on: true);
     }
 
-    /// <summary>A touch on the arena.</summary>
+    /// <summary>A touch on the arena: a click with the button that is meant for what the hero has in hand.</summary>
     public void SetAction(GameVars.ClickState clickState, Vector3 inputPosition)
     {
-        if (GameVars.GameBlocked || dead || IsDisabledNavigationMovement || GameVars.PlayerUseJoystick || UITutorialControl.BlockRaycast)
+        if (GameVars.PlayerUseJoystick || UITutorialControl.BlockRaycast)
             return;
         if (GameVars.observer)
             inputPosition = new((int)Canvas.Window.X * 3 / 4, (int)Canvas.Window.Y / 2 - 50, 0); // the middle of what an observer sees of the arena
-        if (FindTouched(inputPosition, out var hit))
-            SetActionTarget(hit.Collider.Transform, hit.Point, clickState);
+        SetActionForActor(IsAiming ? MouseInput.MouseInputButton.Left : MouseInput.MouseInputButton.Right, clickState, inputPosition);
     }
 
     /// <summary>What a touch means depends on what the hero holds ready.</summary>
@@ -82,34 +81,43 @@ public partial class HeroInfo
     /// <summary>While a lesson is about planting, nothing but the bed answers to a click.</summary>
     bool IsOutsideLesson(string tag) => UITutorialControl.TUTORIAL_PLANT && tag != Tags.PLANT_FOR_TUTORIAL && isMyHero();
 
-    bool IsPlayersOwn => NetworkUtils.IsClient || NetworkUtils.IsDebug && !isBot;
-
+    /// <summary>What bots and creatures do: with what they have in hand they strike a unit or a place, else they go there.</summary>
     public void SetActionTarget(Transform hitTransform, Vector3 hitPoint, GameVars.ClickState clickState)
     {
-        var tag = hitTransform.Object.Tag;
-        var isFloor = tag is Tags.GROUND or Tags.WALKABLE;
-        if (TakesNoClicks || tag == Tags.IGNORE_ALL_ACTION || IsOutsideLesson(tag))
+        if (TakesNoClicks || !MayUse(currentWeapon))
             return;
-        if (IsPlayersOwn && PlacesBombOrPlant(tag, hitPoint))
-        {
-            updateState();
-            return;
-        }
-        if (!isFloor && tag is not (Tags.ACTOR or Tags.WEAPON) || !MayUse(currentWeapon))
-            return;
-
-        Order(nameof(checkForTeleportCancel), checkForTeleportCancel);
+        checkForTeleportCancel();
+        var isFloor = hitTransform.Object.Tag is Tags.GROUND or Tags.WALKABLE;
+        if (isFloor)
+            SetTargetPosition(hitPoint);
         if (Vkf.InAttack && ActiveWeapon is { IsRotatable: true })
             TurnInAttack(hitPoint);
-        else if (tag == Tags.WEAPON && CastsOnEffect(hitTransform))
-            AttackEffect(hitTransform);
+        else if (currentWeapon is { groundable: true })
+        {
+            if (isFloor)
+                (Alert, autoAttack) = (true, true);
+            ActiveWeapon = currentWeapon;
+            AimAtGround(isFloor ? hitPoint : hitPoint with { Y = groundMarkHeight });
+        }
         else if (isFloor)
-            ActOnFloor(tag, hitPoint, clickState);
-        else if (currentWeapon is not { groundable: true })
-            AttackUnit(hitTransform, clickState);
-        else
-            CastOnGround(hitPoint with { Y = groundMarkHeight });
+            SetOff(hitPoint, clickState);
+        else if (hitTransform != meshTransform && hitTransform.Parent?.Get<ObjectActor>() is { } unit && unit.IsAttackable())
+            TurnTo(unit);
         updateState();
+    }
+
+    /// <summary>In a room this makes him alert. Where the match is played in one process, it doesn't.</summary>
+    void TurnTo(ObjectActor unit)
+    {
+        if (unit.IsPlant() || unit.IsBuilding())
+        {
+            activateDefaultAttack();
+            Alert = true;
+        }
+        if (NetworkUtils.IsServer)
+            SetHitTarget(unit);
+        else
+            (AttackTarget2, autoAttack, ActiveWeapon) = (unit.meshTransform, true, currentWeapon);
     }
 
     /// <summary>Abilities wait while the hero is silenced or its attacks are blocked.</summary>
@@ -124,7 +132,7 @@ public partial class HeroInfo
             return false;
         if (bomb ? tag != Tags.WALKABLE : tag == Tags.NOT_FOR_PLANTING)
         {
-            Warn(bomb ? "NOTAGOODPLACE" : "NOTPLANTINGPLACE");
+            TextCursorMessage.Warn(bomb ? "NOTAGOODPLACE" : "NOTPLANTINGPLACE");
             return true;
         }
         AimAtGround(point);
@@ -148,78 +156,40 @@ public partial class HeroInfo
     bool CastsOnEffect(Transform hit) =>
         currentWeapon is { canCastOnWeapon: true, canCastOnWeaponEffectType: { } wanted } && hit.Get<WeaponEffect>()?.GetType() == wanted;
 
-    void AttackEffect(Transform effect)
+    /// <summary>With what he has in hand, whoever has told him whom or what.</summary>
+    void Strike(Transform whom, bool isForced = false)
     {
-        AttackTarget2 = effect;
+        (Alert, autoAttack, ActiveWeapon, plantActivator.InPlantingMode) = (true, true, currentWeapon, false);
+        Aim(new(default, whom) { IsForced = isForced });
+    }
+
+    void Strike(Vector3 place, bool isForced = false)
+    {
+        SetTargetPosition(groundTarget!.Position = place with { Y = groundMarkHeight });
+        Strike(groundTarget, isForced);
+    }
+
+    void StrikeUnit(ObjectActor unit)
+    {
+        Strike(unit.meshTransform);
+        AskToAttack(nameof(attackHitTarget), unit.View.Id);
+    }
+
+    void CastOnEffect(Transform effect)
+    {
+        Strike(effect);
         LockRange(target!.Transform.Position);
-        if (!NetworkUtils.IsClient)
-            ActiveWeapon = currentWeapon;
         AskToAttack(nameof(attackWeaponTarget), effect.Get<NetworkView>()?.Id ?? 0);
     }
 
-    void ActOnFloor(string tag, Vector3 point, GameVars.ClickState clickState)
+    void CastOnGround(Vector3 place, bool isForced = false)
     {
-        SetTargetPosition(point);
-        showTargetIndicator(false, point);
-        if (currentWeapon is not { groundable: true } weapon)
-        {
-            if (clickState != GameVars.ClickState.down && !isBot)
-            {
-                Steer(point);
-                return;
-            }
-            WalkTo(point, clickState);
-            if (Vkf.TargetObj != null)
-                Vkf.TargetObj.Position = point;
-        }
-        else if (tag == Tags.WALKABLE || isBot || weapon.IsDirectional)
-        {
-            (Alert, autoAttack) = (true, true);
-            CastOnGround(point);
-        }
-        else
-            Warn("NOTAGOODPLACE");
-    }
-
-    void CastOnGround(Vector3 point)
-    {
-        AimAtGround(point);
-        LockRange(point);
-        ActiveWeapon = currentWeapon;
+        Strike(place, isForced);
+        LockRange(place);
         if (currentWeapon is { shouldWaitToBeInRange: false })
             turnOffRanges();
-        AskToAttack(nameof(attackGroundTarget), groundTarget!.Position);
-    }
-
-    void AttackUnit(Transform hit, GameVars.ClickState clickState = GameVars.ClickState.down)
-    {
-        if (hit == meshTransform || hit.Parent?.Get<ObjectActor>() is not { } unit || unit == null)
-            return;
-        if (!unit.IsAttackable())
-        {
-            if (unit is ObjectBuilding { dead: false } building && unit.gameTeam != gameTeam && clickState == GameVars.ClickState.down)
-                Warn(building.WhatProtects);
-            return;
-        }
-        if (unit.IsPlant() && currentWeapon is { GUIicon: not 0 })
-            return;
-        if (unit.IsPlant() || unit.IsBuilding())
-        {
-            var wasBasic = currentWeapon is { GUIicon: 0 };
-            activateDefaultAttack();
-            AttackTarget2 = hit;
-            if (!wasBasic)
-                return;
-            turnOffRanges();
-            Alert = true;
-        }
-        AttackTarget2 = hit;
-        autoAttack = true;
-        if (NetworkUtils.IsServer)
-            SetHitTarget(unit);
-        else if (NetworkUtils.IsDebug)
-            ActiveWeapon = currentWeapon;
-        AskToAttack(nameof(attackHitTarget), unit.View.Id);
+        AskToAttack(isForced ? nameof(AttackActorOnGround) : nameof(attackGroundTarget), place);
+        updateState();
     }
 
     void AimAtGround(Vector3 point)
@@ -234,12 +204,6 @@ public partial class HeroInfo
             return;
         indicator.lockedTarget = true;
         indicator.SetAreaIndicator(point);
-    }
-
-    void Warn(string key)
-    {
-        if (IsPlayersOwn)
-            TextCursorMessage.Warn(key);
     }
 
     /// <summary>Sends an order to the server; where there is none, or this is it, carries it out.</summary>

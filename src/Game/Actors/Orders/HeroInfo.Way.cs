@@ -159,28 +159,26 @@ public partial class HeroInfo
         if (IsRooted || !isBot && (Vkf.InAttack || IsDisabled))
         {
             LetGoOfTarget();
-            if (!isBot)
-                forcedTarget = null;
             (Alert, autoAttack) = (false, false);
             Orders.Way = new(position); // there he goes when he is free, and not where he was going before
             if (Vkf.InAttack ? objectState == ObjectState.walk : !IsRooted)
                 SetTargetPosition(position); // a stun, or what he casts on his way, gives him back his old one
             return;
         }
+        var named = forcedTarget;
         SetTargetPosition(position);
         IsLedByRoom = NetworkUtils.IsClient && Vkf.iceHallEffect is { IceEffectActive: true };
         Orders.Way = new(position);
+        if (NetworkUtils.IsClient)
+            AttackTarget2 = null;
+        else
+            Walk();
+        if (named is not null)
+            Orders.Next = new(default, named) { IsForced = true, IsInPassing = true };
         if (NetworkUtils.IsServer)
-        {
-            Walk();
             plantActivator.InPlantingMode = false;
-            return;
-        }
-        AttackTarget2 = null;
-        if (clickState != GameVars.ClickState.stay)
+        else if (clickState != GameVars.ClickState.stay)
             OnMoveToPositionClientCallback();
-        if (NetworkUtils.IsDebug)
-            Walk();
     }
 
     /// <summary>Walking away gives up an ability that has no target, or whose ground target is out of reach.</summary>

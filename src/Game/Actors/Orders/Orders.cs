@@ -14,6 +14,12 @@ public sealed class Order(Vector3 where, Transform? whom = null)
     /// <summary>He hasn't begun a strike since.</summary>
     public bool IsNews { get; set; } = true;
 
+    /// <summary>By a key: who is steered elsewhere strikes first.</summary>
+    public bool IsForced { get; init; }
+
+    /// <summary>He has been sent off since, and strikes only if he still can.</summary>
+    public bool IsInPassing { get; init; }
+
     /// <summary>Nobody has told him to, and he doesn't leave his place for it.</summary>
     public bool IsOwnChoice { get; init; }
 

@@ -261,7 +261,7 @@ public sealed class AdventureController : Component
         Log.Info($"Show Completed Quest rewards: {quest.quest_rewards.Length}");
         xpAmountForLevelUp = buttons.Where(button => button.myType == CurrencyType.xp).Sum(button => button.amount);
         numberOfMoneyButtons = buttons.Count;
-        quest.IsTaken = true;
+        quest.Take();
         if (numberOfMoneyButtons == 0)
             startHeroAnimation();
         foreach (var button in buttons)

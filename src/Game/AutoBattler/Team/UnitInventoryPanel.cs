@@ -316,7 +316,7 @@ public sealed class UnitInventoryPanel : HubPage
         if (UnitGrid.Foresee(unit, start, place) != DropOutcome.NoCopy && PriceOf(unit, start, place) > (AccountUserLoginData.IfAny?.Soft ?? 0))
         {
             slots[place].Refuse();
-            Deal.Lacking(UICoinHandler.CurrencyType.soft, slots[place]);
+            LackOfFunds.Tell(UICoinHandler.CurrencyType.soft, slots[place]);
             return;
         }
         var outcome = UnitGrid.Put(unit, start, place);
@@ -375,7 +375,7 @@ public sealed class UnitInventoryPanel : HubPage
         if (!UnitCopies.IsHeroUnitLevelable(hero))
         {
             slot.Refuse();
-            Deal.Lacking(UnitCopies.Currency, slot);
+            LackOfFunds.Tell(UnitCopies.Currency, slot);
             return;
         }
         MessageBox.Show(MessageBox.Type.Answer, Localization.Localize("unlock_unit_copy_title"),

@@ -9,8 +9,6 @@ public sealed record BuildingRequirements(string buidling, int requirementLevel)
 /// <summary>One building as the backend reports it.</summary>
 public sealed class CityBuildingInfo
 {
-    const string nothing = "no_requirements_needed";
-
     public string type { get; private init; } = "";
     public int currentLevel { get; private init; }
     public int price { get; private init; }
@@ -35,13 +33,12 @@ public sealed class CityBuildingInfo
     public int SecondsLeft => (int)Math.Max(0, Math.Ceiling(upgradeTimeFinish + startTime - Clock.Real));
 
     /// <summary>From the account's list.</summary>
-    public static CityBuildingInfo Read(Json record) => new()
+    public static CityBuildingInfo Read(CityBuilding record) => new()
     {
-        type = record["type"].Text, currentLevel = record["current_level"].Int, price = record["price"].Int, upgradeTime = record["upgrade_time"].Int,
-        bonus = record["bonus"].Float, brought = record["brought"].Float, status = record["status"].Text, upgradeTimeFinish = record["upgrade_time_left"].Int,
-        hardCurrenyPPS = record["upgrade_hard_pps"].Float,
-        requirements = [.. record["upgrade_requirements"].Where(need => need["type"].Text != nothing)
-            .Select(need => new BuildingRequirements(need["type"].Text, need["level"].Int))],
+        type = record.type, currentLevel = record.current_level, price = record.price, upgradeTime = record.upgrade_time, bonus = record.bonus,
+        brought = record.brought, status = record.status, upgradeTimeFinish = record.upgrade_time_left, hardCurrenyPPS = (float)record.upgrade_hard_pps,
+        requirements = [.. record.upgrade_requirements.Where(need => need.type != CityRequirement.NothingNeeded)
+            .Select(need => new BuildingRequirements(need.type, need.level))],
     };
 
     /// <summary>From a reply of the form interface. One that isn't whole throws, for it can't be applied.</summary>
@@ -49,7 +46,7 @@ public sealed class CityBuildingInfo
     {
         type = reply["type"], currentLevel = Whole(reply["current_level"]), price = Whole(reply["price"]), upgradeTime = Whole(reply["upgrade_time"]),
         bonus = Broken(reply["bonus"]), brought = reply.TryGetValue("brought", out var had) ? Broken(had) : 0, status = reply["status"], hardCurrenyPPS = Broken(reply["upgrade_hard_pps"]),
-        requirements = reply["upgrade_requirements"] == nothing ? []
+        requirements = reply["upgrade_requirements"] == CityRequirement.NothingNeeded ? []
             : [.. CityConstructor.requireBuilding(reply["upgrade_requirements"]).Select(need => new BuildingRequirements(need["type"], Whole(need["level"])))],
     };
 

@@ -69,11 +69,11 @@ public sealed class CityPanel : HubPage
     internal static CityConstructor SampleCity()
     {
         var city = CityConstructor.instance.OrNull() ?? new SceneObject("city").Add(new CityConstructor());
-        city.setConstructor(city.buildings.Select((building, level) => CityBuildingInfo.Read(new Json
+        city.setConstructor(city.buildings.Select((building, level) => CityBuildingInfo.Read(new CityBuilding
         {
-            ["type"] = building.buildingType.ToString(), ["current_level"] = level, ["price"] = 1800, ["upgrade_time"] = 9000, ["bonus"] = 60, ["brought"] = 36,
-            ["upgrade_time_left"] = level == 2 ? 400 : 0, ["status"] = level switch { 0 => "undeveloped", 2 => "upgrading", _ => "built" },
-            ["upgrade_requirements"] = Json.Array(new Json { ["type"] = "bankBuilding", ["level"] = 9 }),
+            type = building.buildingType.ToString(), current_level = level, price = 1800, upgrade_time = 9000, bonus = 60, brought = 36,
+            upgrade_time_left = level == 2 ? 400 : 0, status = level switch { 0 => "undeveloped", 2 => "upgrading", _ => "built" },
+            upgrade_requirements = [new() { type = "bankBuilding", level = 9 }],
         })));
         return city;
     }
@@ -142,9 +142,6 @@ public sealed class CityPanel : HubPage
         if (near is not null)
             GuiOrganize.instance.OrNull()?.Town.Approach(near.buildingType, room);
     }
-
-    /// <summary>One of the buildings is seen from near.</summary>
-    internal bool IsNear => near is not null;
 
     /// <summary>From a building back to the whole town first.</summary>
     public override void Close()

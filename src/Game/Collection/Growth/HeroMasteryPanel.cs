@@ -6,11 +6,16 @@ namespace Ruckus.Game;
 /// <summary>How well the player knows a hero: his stars, what leads to the next one and what it brings. It can be bought, too.</summary>
 public static class HeroMasteryPanel
 {
+    extension(HeroMasteryList list)
+    {
+        public HeroMasteryData? GetHeroData(GameVars.TypeOfHero hero) => list.heroes.Find(one => one.data.hero == hero.ToString());
+    }
+
     [Page]
     static Element Example() => Make(new()
     {
         data = new() { hero = "butcher", currentLevel = 4, maxLevel = 9, rewardXP = 80, priceForPurchaseLevel = 22, currentPower = 2, rewardPower = 2.5f },
-        quests = [new() { questID = "1", progress = 1, finalProgress = 3 }, new() { questID = "2", progress = 20, finalProgress = 20, isComplete = true }],
+        quests = [new() { questID = 1, progress = 1, finalProgress = 3 }, new() { questID = 2, progress = 20, finalProgress = 20, isComplete = true }],
     }, () => { });
 
     [Page("Hero mastery at its top")]
@@ -100,7 +105,7 @@ public static class HeroMasteryPanel
                     ],
                 },
                 new Label { Key = "heroMasteryNextLevel", Height = 46, Fits = true, Style = Theme.Body with { Colour = Theme.Soft } },
-                .. mastery.quests.Select(quest => new GoalRow(quest.questID == "1" ? "toy_trophy" : "attack_hero",
+                .. mastery.quests.Select(quest => new GoalRow(quest.questID == 1 ? "toy_trophy" : "attack_hero",
                     $"heroMasteryQuestDesc{quest.questID}", quest.progress, quest.finalProgress, [])),
             ];
             var more = points.GetMasteryPointByLevel(data.currentLevel + 1) - brought;
@@ -137,13 +142,13 @@ public static class HeroMasteryPanel
         ]);
         Deal.Make(new BuyMastery { heroID = $"{hero}" }, before.priceForPurchaseLevel, by, answer =>
         {
-            var list = account.Record.master_quests = Records.Read<HeroMasteryList>(answer);
+            var list = account.Record.master_quests = answer;
             var level = list.GetHeroData(hero)?.data.currentLevel ?? 0;
             account.item_points.UpdateMasteryQuestsPointsLevel(hero, account.item_points.GetMasteryPointByLevel(level));
             SoundManager.PlaySound(SoundType.MASTERY_LEVEL_COMPLETED);
             SetEvent(MASTERYLEVELUP, [LEVELUPFROMMASTERYPANEL, $"{account.hard}", $"{before.priceForPurchaseLevel}", $"{hero}", $"{level}"]);
             bought();
-            AccountUserUI.ParseXpJson(list.accountInfo, by); // it may bring gear points
+            AccountUserUI.ParseXpJson(list.accountInfo!, by); // it may bring gear points
             changed();
         });
     }

@@ -28,7 +28,7 @@ public static class LobbyPowersInfoPanel
             Gap = 12, Children =
             [
                 new Label { Key = $"{power}Description", Height = 74, Fits = true, Style = Theme.Body with { Size = 20 } },
-                new Label(string.Join("  ·  ", Figures(power).Select(figure => string.Format(Localization.Localize(figure.Text), Write(figure.Value)))))
+                new Label(string.Join("  ·  ", Figures(power).Select(figure => string.Format(Localization.Localize(figure.Text), figure.Value))))
                 {
                     Back = Theme.Well, Padding = (16, 10), Style = Theme.Body with { Colour = Theme.Gold },
                 },
@@ -37,20 +37,20 @@ public static class LobbyPowersInfoPanel
     }
 
     /// <summary>As the power's own page in the match tells them. What it heals grows in the course of the match.</summary>
-    static IEnumerable<(string Text, float Value)> Figures(Power power)
+    static IEnumerable<(string Text, string Value)> Figures(Power power)
     {
         var entry = GameVars.varsJSON?["LobbyPowers"][power == Power.rangedHealth ? "lobby_healing" : $"{power}"]["weapon3"] ?? new();
         if (power == Power.shield)
         {
-            yield return ("power_shield", ShieldEffect.totalShieldValue);
-            yield return ("power_lasts", entry["duration"].Float);
+            yield return ("power_shield", Write(ShieldEffect.totalShieldValue));
+            yield return ("power_lasts", Write(entry["duration"].Float));
         }
         if (power == Power.reflectDamage)
         {
-            yield return ("power_reflects", entry["specialParameters"]["totalReflectPercent"][0].Float * 100);
-            yield return ("power_lasts", entry["specialParameters"]["durationTime"][0].Float);
+            yield return ("power_reflects", Write(entry["specialParameters"]["totalReflectPercent"][0].Float * 100));
+            yield return ("power_lasts", Write(entry["specialParameters"]["durationTime"][0].Float));
         }
-        yield return ("ability_cooldown", entry["cooldown"].Float);
+        yield return ("ability_cooldown", string.Join(" / ", entry["specialParameters"]["soonerBy"].Select(sooner => Write(entry["cooldown"].Float - sooner.Float))));
     }
 
     static string Write(float value) => Localization.Number(value, "0.#");

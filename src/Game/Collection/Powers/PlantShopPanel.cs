@@ -273,11 +273,11 @@ public sealed class PlantShopPanel : HubPage
 
     /// <summary>Shown at once; the answer brings all plants as they are now.</summary>
     /// <param name="better">The ids of those that the player has won or raised.</param>
-    void Ask(Action<Action<Json>, Action<bool>> deal, Action done, Action<bool> book, params int[] better) =>
+    void Ask(Action<Action<PlantShopBase>, Action<bool>> deal, Action done, Action<bool> book, params int[] better) =>
         deal(answer =>
         {
-            if (Records.Read<PlantShopBase>(answer) is { plants.Count: > 0 } shop)
-                Account.Record.plantShop = shop;
+            if (answer.plants.Count > 0)
+                Account.Record.plantShop = answer;
             done();
             ShowIfSeen();
             if (this != null)

@@ -67,7 +67,7 @@ public class WeaponUsedRandomizedEvent : ChanceBasedEvent
     protected virtual void WeaponFired(object? sender, WeaponFiredEventArgs e) => Consider(e);
 }
 
-/// <summary>Lets so many uses pass and considers the next.</summary>
+/// <summary>Lets so many uses pass and considers the next one that strikes somebody.</summary>
 public sealed class WeaponUsedStackedRandomizedEvent(Weapon weapon, int stack, List<ActorAttributeDependency> dependencies, float chance)
     : WeaponUsedRandomizedEvent(weapon, dependencies, chance)
 {
@@ -75,7 +75,7 @@ public sealed class WeaponUsedStackedRandomizedEvent(Weapon weapon, int stack, L
 
     protected override void WeaponFired(object? sender, WeaponFiredEventArgs e)
     {
-        if (count++ < stack)
+        if (count++ < stack || PassiveWeaponEffectBase.Struck(e).Count == 0)
             return;
         count = 0;
         base.WeaponFired(sender, e);

@@ -47,7 +47,7 @@ public abstract class PassiveWeaponEffectBase : IPassiveEffect
         new WeaponUsedStackedRandomizedEvent(_hero.weapons[slot]!, parameters.Stack ?? 0, dependencies, parameters.ChanceAt(_hero.level));
 
     /// <summary>Whom the weapon struck, when that was a hero or a minion.</summary>
-    protected static List<ObjectActor> Struck(object? parameter) =>
+    internal static List<ObjectActor> Struck(object? parameter) =>
         parameter is WeaponFiredEventArgs { Reciever: { } struck } && (struck.IsHero() || struck.IsMinion()) ? [struck] : [];
 
     protected List<ObjectActor> StruckOther(object? parameter)

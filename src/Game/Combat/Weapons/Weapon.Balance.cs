@@ -18,6 +18,11 @@ public abstract partial class Weapon
             if (value == _stateInfo.Level)
                 return;
             _stateInfo.Level = value;
+            if (_info.Index == 3)
+            {
+                Notify(); // with each level it is ready sooner
+                CurrentState = CurrentState; // its button counts on from there
+            }
             WeaponUpgradedEvent?.Invoke(value);
             updateLevelCalc();
         }
@@ -41,13 +46,13 @@ public abstract partial class Weapon
 
     void ReadEntry(Json entry)
     {
-        if (_info.Index == 3)
-            SetCooldown(entry["cooldown"].Float, ignoreEffect: false);
         range = entry["range"].Float;
         scale = entry["scale"][0].Float;
         if (entry.Has("duration"))
             _parameters.Stats.Duration = entry["duration"].Float;
         LoadSpecialParameterFromJson(entry["specialParameters"]);
+        if (_info.Index == 3)
+            SetCooldown(entry["cooldown"].Float - GetSpecialParameters("soonerBy"), ignoreEffect: false);
     }
 
     void ReadPowerUp(Json node)

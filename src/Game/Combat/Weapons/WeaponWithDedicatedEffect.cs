@@ -23,15 +23,17 @@ public sealed class WeaponWithDedicatedEffect : RangeWeapon
 
     /// <summary>Further presses only move what is there already.</summary>
     public override void OnWeaponFired(WeaponFiredEventArgs e) =>
-        base.OnWeaponFired(effect is { IsActivated: true } ? new(e.Weapon, e.Attacker, e.Reciever) { IsOfSameAttack = true } : e);
+        base.OnWeaponFired(IsAtWork ? new(e.Weapon, e.Attacker, e.Reciever) { IsOfSameAttack = true } : e);
 
     public override void OnActivateWeapon()
     {
-        if (effect is { IsActivated: true })
+        if (IsAtWork)
         {
-            effect.OnCustomReuse();
+            effect!.OnCustomReuse();
             return;
         }
+        if (delay is not { IsDone: false })
+            Delay(passed: 0);
         if (effect is not null)
             effect.CustomFire();
         else
@@ -39,15 +41,22 @@ public sealed class WeaponWithDedicatedEffect : RangeWeapon
             owner.OnDeath += _ => ForceWeaponOnCooldown();
             owner.OnDedicatedWeaponEffect += Adopt;
         }
-        if (delay is not { IsDone: false })
-            Delay(passed: 0);
     }
 
     void Delay(float passed)
     {
-        CooldownEnabled = false;
+        (CooldownEnabled, currentCooldownTime) = (false, passed);
         delay?.Stop();
-        delay = Run(StartCooldownLater(passed));
+        delay = Run(StartCooldownLater());
+    }
+
+    public bool IsAtWork => effect is { IsActivated: true };
+
+    /// <summary>Somebody has come while it works, and sees what is left of it.</summary>
+    internal void TakeUp(float passed)
+    {
+        Delay(passed);
+        attack(owner, owner.meshTransform, 1);
     }
 
     /// <summary>Whoever comes while the effect works hasn't heard it begin.</summary>
@@ -67,9 +76,9 @@ public sealed class WeaponWithDedicatedEffect : RangeWeapon
         effect.CustomFire();
     }
 
-    IEnumerator<Wait> StartCooldownLater(float passed)
+    IEnumerator<Wait> StartCooldownLater()
     {
-        for (currentCooldownTime = passed; currentCooldownTime < owner.weapons[2]!.cooldown - 1; currentCooldownTime += Clock.Delta)
+        for (; currentCooldownTime < owner.weapons[2]!.cooldown - 1; currentCooldownTime += Clock.Delta)
             yield return Wait.Next;
         CooldownEnabled = true;
     }

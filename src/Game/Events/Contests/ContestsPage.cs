@@ -20,7 +20,7 @@ public sealed class ContestsPage : HubPage
         (account.Soft, account.hard, account.leaguePoints, account.leagueLevel) = (12450, 1380, 880, 6);
         account.dailyQuestData = new() { piggyBankCurrentKeys = 3, Awards = [new() { type = "premium", piggyBankRequireKeys = 8 }] };
         account.Record.events_tournament.event_values.value_of_rewards = 80;
-        account.Record.events = Json.Parse($$"""
+        account.Record.events = Records.Read<GameEventsBase>($$"""
             {"eventsList":[{"eventID":7,"start_date":"2020-01-06 00:00:00","end_date":"{{TimeUtils.GetCurrentCET().AddDays(3.1):yyyy-MM-dd HH:mm:ss}}"},
             {"eventID":6,"start_date":"{{TimeUtils.GetCurrentCET().AddDays(5.4):yyyy-MM-dd HH:mm:ss}}","end_date":"2100-01-01 00:00:00"}]}
             """);

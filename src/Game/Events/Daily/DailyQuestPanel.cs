@@ -194,12 +194,11 @@ public sealed class DailyQuestPanel : Column
     }
 
     /// <summary>What was done is paid before the player's eyes, and then there are others.</summary>
-    void Renewed(Json answer)
+    void Renewed(DailyQuestData answer)
     {
         var (account, held, old, isAnyPaid) = (AccountUserLoginData.Instance, Quests.piggyBankCurrentKeys, Quests.Quests, false);
-        account.dailyQuestData = Records.Read<DailyQuestData>(answer);
-        account.dailyQuestData.piggyBankCurrentKeys = held;
-        foreach (var paid in Records.Read<List<PaidQuest>>(answer["PrevQuests"]))
+        (account.dailyQuestData, answer.piggyBankCurrentKeys) = (answer, held);
+        foreach (var paid in answer.PrevQuests ?? [])
         {
             var fits = Quests.AddKeys(paid.key_for_piggy_bank);
             if (this == null || questUiObjectList.Children.ElementAtOrDefault(old.FindIndex(quest => quest.id == paid.quest_id)) is not GoalRow row)

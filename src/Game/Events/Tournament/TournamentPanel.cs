@@ -83,7 +83,7 @@ public sealed class TournamentPanel : HubPage
         [
             new Label
             {
-                Key = "battle", Dock = Dock.BottomStrip, Height = 52, Margin = (12, 0, 12, 6), Align = Align.Centre, Fits = true,
+                Key = "play", Dock = Dock.BottomStrip, Height = 52, Margin = (12, 0, 12, 6), Align = Align.Centre, Fits = true,
                 Overflow = Overflow.Run, PassesPointer = true, Style = Theme.Key.Text with { Size = 38 }
             },
         ],
@@ -96,7 +96,7 @@ public sealed class TournamentPanel : HubPage
         (Account.Soft, Account.hard) = (12450, 1380);
         Account.arenaGames = FakeCasualParams.NUMBER_OF_FORCED_CASUAL;
         Account.Record.events_tournament = Sample();
-        Account.Record.events = Json.Parse("""{"eventsList":[{"eventID":7,"start_date":"2020-01-06 00:00:00","end_date":"END"}]}"""
+        Account.Record.events = Records.Read<GameEventsBase>("""{"eventsList":[{"eventID":7,"start_date":"2020-01-06 00:00:00","end_date":"END"}]}"""
             .Replace("END", $"{TimeUtils.GetCurrentCET().AddDays(2.5):yyyy-MM-dd HH:mm:ss}"));
         var page = new TournamentPanel();
         page.leaderboard.Take([], null);
@@ -380,7 +380,7 @@ public sealed class TournamentPanel : HubPage
         }
         if (price > Account.hard)
         {
-            Deal.Lacking(CurrencyType.hard, by);
+            LackOfFunds.Tell(CurrencyType.hard, by);
             return;
         }
         question.SetTextYES($"{price}", Pictures.Find("hard"));

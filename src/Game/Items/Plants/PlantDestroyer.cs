@@ -13,7 +13,7 @@ public sealed class PlantDestroyer : Plant
 
     protected override void Init()
     {
-        Initialize(new PlantLifeTimeSeconds(), new PlantEffectEnemyTeam(), new PlantCollisionDetectAll());
+        Initialize(new PlantLifeTimePermanent(), new PlantEffectEnemyTeam(), new PlantCollisionDetectAll()); // until it bursts
         if (NetworkUtils.IsServerOrDebug)
             animationContollerIdle.OnAnimationFinished = Burst;
     }

@@ -32,6 +32,17 @@ public static class ItemGenerator
         _ => PlantFactory.PlantType.none,
     };
 
+    extension(PlantShopItem plant)
+    {
+        public PlantFactory.PlantType Kind => getPlantType(plant.plantID);
+    }
+
+    extension(PlantShopBase shop)
+    {
+        /// <summary>Plants that come along, in their order.</summary>
+        public IEnumerable<PlantShopItem> Equipped => shop.plants.Where(plant => plant.equipped).OrderBy(plant => plant.position);
+    }
+
     public static List<PlantRecord> Read(string plants) => [.. Json.Parse(plants)["plants"].Select(Read)];
 
     /// <summary>What the player of this machine has chosen at home, in his order.</summary>

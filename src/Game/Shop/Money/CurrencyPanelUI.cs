@@ -103,13 +103,8 @@ public sealed class CurrencyPanelUI : BasePanel
     internal static bool IsDust(CurrencyType type) => dust.Contains(type);
 
     /// <summary>Gems lead to the gems, dust to its packs, which come after those with cards, and all else to the gold.</summary>
-    public static void OpenShop(CurrencyType type)
-    {
-        if (IsDust(type))
-            ShopCardsPanel.ShowShop(ShopCardsItemModel.ShopItemType.deck, row: 1);
-        else
-            ShopCardsPanel.ShowShop(type == CurrencyType.hard ? ShopCardsItemModel.ShopItemType.bundle : ShopCardsItemModel.ShopItemType.soft);
-    }
+    public static void OpenShop(CurrencyType type) => ShopCardsPanel.ShowShop(IsDust(type) ? ShopCardsItemModel.ShopItemType.deck
+        : type == CurrencyType.hard ? ShopCardsItemModel.ShopItemType.bundle : ShopCardsItemModel.ShopItemType.soft, row: IsDust(type) ? 1 : 0);
 
     /// <summary>What it is good for, and where it comes from.</summary>
     public void ShowCurrencyTooltip(CurrencyType type)

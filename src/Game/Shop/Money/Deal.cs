@@ -20,9 +20,6 @@ public static class Deal
     /// <summary>Deals of which nobody knows whether they were made.</summary>
     static Dictionary<string, string> Unheard => AccountUserLoginData.Instance.Deals.Unheard;
 
-    /// <summary>What to do when the player lacks something: the shop leads him to where there is more of it.</summary>
-    public static Action<CurrencyType, Element> Lacking { get; set; } = LackOfFunds.Tell;
-
     /// <param name="price">Exactly what was shown; 0 for what is free. The coins fly to what was pressed.</param>
     /// <param name="by">What was pressed: it shows that an answer is awaited, and tells what went wrong.</param>
     /// <param name="done">With the answer, also after the page has been closed. The account's purse is up to date by then, with all that was won.</param>
@@ -104,7 +101,7 @@ public static class Deal
         if (account.Purse(currency) < price)
         {
             by.Refuse();
-            Lacking(currency, by);
+            LackOfFunds.Tell(currency, by);
             return false;
         }
         Waiting[name] = new(price, currency, by, [Sign(by)]);

@@ -6,7 +6,7 @@ namespace Ruckus.Game;
 /// <summary>One offer of the shop, as the services make it.</summary>
 public sealed class ShopCardsItemModel
 {
-    /// <summary>What is for sale. The last ones are parts of a booster.</summary>
+    /// <summary>What is for sale, as the services call it. <see cref="Goods"/> has all else about each of them.</summary>
     public enum ShopItemType
     {
         items, pack, hard, bundle, soft, combo, hero, hero_skin, glider, deck, custom,
@@ -17,10 +17,6 @@ public sealed class ShopCardsItemModel
     public enum CurrencyType { hard_currency, soft_currency, real_currency }
 
     const string none = "null";
-
-    /// <summary>Gold and gems that lie in a thing of their own.</summary>
-    static readonly string[] packages =
-        ["goldBundle1", "goldBundle2", "goldBundle3", "hardBundle1", "hardBundle2", "hardBundle3", "hardBundle4", "hardBundle5", "hardBundle6"];
 
     /// <param name="entry">A type or currency that nobody knows leaves it <see cref="ShopItemType.undefined"/>.</param>
     public ShopCardsItemModel(Json entry)
@@ -41,7 +37,7 @@ public sealed class ShopCardsItemModel
             expires = end;
         subitems = [.. entry["subitems"].Select(part => new ShopCardsItemModel(part))];
         if (itemType == ShopItemType.custom)
-            foreach (var boost in subitems.Where(part => part.itemType is not (> ShopItemType.custom and < ShopItemType.undefined)))
+            foreach (var boost in subitems.Where(part => !part.Kind.IsBoost))
                 boost.itemType = ShopItemType.deck_boost;
         if (itemType == ShopItemType.combo && subitems.Count == 4)
             subitems = [subitems[2], subitems[3], subitems[0], subitems[1]]; // what there is one of comes before money
@@ -72,28 +68,12 @@ public sealed class ShopCardsItemModel
     public UICoinHandler.CurrencyType Currency =>
         currencyType == CurrencyType.soft_currency ? UICoinHandler.CurrencyType.soft : UICoinHandler.CurrencyType.hard;
 
-    public string Name => itemType switch
-    {
-        ShopItemType.glider => $"glider_name_{itemID}", ShopItemType.hero => $"hero_{itemID}",
-        ShopItemType.hero_skin => value > 0 ? $"{itemID}Skin{value}" : $"hero_{itemID}", ShopItemType.hard => "hard_name",
-        ShopItemType.soft when itemID == "soft" => "soft_name", _ => itemID,
-    };
+    /// <summary>Costs money of another kind than the game's.</summary>
+    public bool IsReal => currencyType == CurrencyType.real_currency;
 
-    public string Picture => itemType switch
-    {
-        ShopItemType.items => $"toy_{itemID}",
-        ShopItemType.deck => UICoinHandler.PictureOf(CardsParamsCalculator.GetDeckType(itemID)),
-        ShopItemType.glider => $"toy_glider_skin_{itemID}",
-        ShopItemType.hero => $"toy_{itemID}_skin_0",
-        ShopItemType.hero_skin => $"toy_{itemID}_skin_{value}",
-        ShopItemType.soft => packages.Contains(itemID) ? $"toy_ware_{itemID}" : "soft",
-        ShopItemType.bundle when packages.Contains(itemID) => $"toy_ware_{itemID}",
-        ShopItemType.deck_boost => "card_rare",
-        ShopItemType.soft_currency_boost => "soft",
-        ShopItemType.daily_deck_boost => "toy_deck_box_1",
-        ShopItemType.trophy_deck_boost => "toy_trophy",
-        _ => "hard",
-    };
+    public Goods Kind => Goods.Of(this);
+    public string Name => Kind.Name(this);
+    public string Picture => Kind.Picture(this);
 
     /// <summary>Shows it as bought, or as not bought after all.</summary>
     internal void SetPurchased(bool isBought) => purchased = isBought;

@@ -1,5 +1,4 @@
 using Ruckus.Engine;
-using ItemRarity = Ruckus.Game.CardsParamsCalculator.ItemRarity;
 using ShopItemType = Ruckus.Game.ShopCardsItemModel.ShopItemType;
 
 namespace Ruckus.Game;
@@ -11,7 +10,7 @@ public sealed class ShopCardsPanel : HubPage
     const double aYear = 365 * 24 * 3600;
 
     readonly Element tabsPlace, listPlace;
-    readonly List<(ShopItemType Type, Element Section)> sections = [];
+    readonly List<(Goods Kind, Element Section)> sections = [];
 
     /// <summary>What the tabs stand for. The packs have two rows, and one tab.</summary>
     ShopItemType[] kinds = [];
@@ -55,8 +54,8 @@ public sealed class ShopCardsPanel : HubPage
         if (GuiOrganize.Open<ShopCardsPanel>() is not { } shop)
             return;
         // Without an offer the shop begins with what comes first.
-        var isThere = type != ShopItemType.combo || shop.sections.Exists(one => one.Type == type);
-        shop.SnapToType(isThere ? type : shop.sections.FirstOrDefault().Type, row, atOnce: true);
+        var isThere = type != ShopItemType.combo || shop.sections.Exists(one => one.Kind.Type == type);
+        shop.SnapToType(isThere ? type : shop.sections.Select(one => one.Kind.Type).FirstOrDefault(), row, atOnce: true);
     }
 
     /// <summary>Off while a card is being bought.</summary>
@@ -75,14 +74,14 @@ public sealed class ShopCardsPanel : HubPage
         if (!CanLeave)
             return;
         base.Close();
-        if (ShopCardsItemModel.ReadAll(AccountUserLoginData.Instance.shopJson).Any(IsOwned))
+        if (ShopCardsItemModel.ReadAll(AccountUserLoginData.Instance.shopJson).Any(offer => offer.Kind.IsOwned(offer)))
             ShopCardsPresenter.Reload();
     }
 
     /// <summary>Nothing happens for a section that isn't there.</summary>
     public void SnapToType(ShopItemType type, int row = 0, bool atOnce = false)
     {
-        if (sections.Where(one => one.Type == type).Select(one => one.Section).Skip(row).FirstOrDefault() is { } section)
+        if (sections.Where(one => one.Kind.Type == type).Select(one => one.Section).Skip(row).FirstOrDefault() is { } section)
             Snap(section, atOnce);
     }
 
@@ -101,8 +100,8 @@ public sealed class ShopCardsPanel : HubPage
             listPlace.Children = [new EmptyNotice("toy_stall1", "shop_closed")];
             return;
         }
-        kinds = [.. sections.Select(one => one.Type).Distinct()];
-        tabsPlace.Children = [tabs = new([.. sections.DistinctBy(one => one.Type).Select(one => LookOf(one.Type, one.Section.Name))]) { Dock = Dock.TopStrip }];
+        kinds = [.. sections.Select(one => one.Kind.Type).Distinct()];
+        tabsPlace.Children = [tabs = new([.. sections.DistinctBy(one => one.Kind.Type).Select(one => (one.Kind.Sign, one.Kind.Section))]) { Dock = Dock.TopStrip }];
         listPlace.Children = [list = new() { Name = "offers list", Dock = Dock.Fill, Content = content }];
         tabs.Changed = number => SnapToType(kinds[number]);
         if (!isFirst)
@@ -115,79 +114,60 @@ public sealed class ShopCardsPanel : HubPage
 
     // ---- sections
 
-    static (string Picture, string Key) LookOf(ShopItemType type, string name) => type switch
-    {
-        ShopItemType.combo => ("toy_powerup_box_special", name), ShopItemType.items => ("card_rare", name),
-        ShopItemType.deck => ("toy_ware_shopDeck2", name),
-        ShopItemType.bundle => ("toy_ware_hardBundle4", name),
-        ShopItemType.glider => ("toy_glider_skin_7", name), ShopItemType.soft => ("toy_ware_goldBundle1", name), _ => ("toy_trophy", name),
-    };
-
     IEnumerable<Element> Sections(ShopCardsItemModel[] offers)
     {
         if (SpecialOfferBanner.Find(ShopItemType.combo) is { } special)
-            yield return Section(ShopItemType.combo, "special_offer", null, new SpecialBundleItemView(special));
-        foreach (var group in offers.Where(offer => offer.itemType is not (ShopItemType.combo or ShopItemType.custom) && IsKnown(offer))
-            .GroupBy(offer => (offer.itemType, IsDust: offer.itemID.StartsWith("shopItemDust"))))
-        {
-            var name = group.Key switch
-            {
-                (ShopItemType.items, _) => "cards", (ShopItemType.deck, true) => "dust_packs", (ShopItemType.deck, _) => "packs",
-                (ShopItemType.bundle, _) => "hard_name", (ShopItemType.glider, _) => "gliders", (ShopItemType.soft, _) => "soft_name", _ => "",
-            };
-            if (name != "")
-                yield return Section(group.Key.itemType, name, group.First() is { expires: not null, SecondsLeft: < aYear and var left }
-                    ? new Countdown(left, ShopCardsPresenter.Renew) : null, new Grid { Columns = 3, Gap = 16, Children = [.. group.Select(Tile)] });
-        }
+            yield return Section(special.Kind, null, new SpecialBundleItemView(special));
+        foreach (var group in offers.Where(offer => offer.itemType is not (ShopItemType.combo or ShopItemType.custom) && offer.Kind.Sell is not null && IsKnown(offer))
+            .GroupBy(offer => offer.Kind))
+            yield return Section(group.Key, group.First() is { expires: not null, SecondsLeft: < aYear and var left }
+                ? new Countdown(left, ShopCardsPresenter.Renew) : null, new Grid { Columns = 3, Gap = 16, Children = [.. group.Select(offer => Tile(offer, offer == group.Last()))] });
         if (SpecialOfferBanner.Find(ShopItemType.custom) is { } booster)
-            yield return Section(ShopItemType.custom, "booster", null, new SpecialBundleItemView(booster));
+            yield return Section(booster.Kind, null, new SpecialBundleItemView(booster));
     }
 
     /// <summary>A card that this program has never heard of has no place here.</summary>
     static bool IsKnown(ShopCardsItemModel offer) =>
-        offer.itemType != ShopItemType.items || CardsParamsCalculator.itemsJson is null || CardsParamsCalculator.GetItemRarity(offer.itemID) != ItemRarity.undefined;
+        offer.itemType != ShopItemType.items || CardsParamsCalculator.itemsJson is null || CardsParamsCalculator.GetItemRarity(offer.itemID) != CardsParamsCalculator.ItemRarity.undefined;
 
-    Column Section(ShopItemType type, string key, Element? side, Element content)
+    Column Section(Goods kind, Element? side, Element content)
     {
         var section = new Column
         {
-            Name = key, Gap = 12,
+            Name = kind.Section, Gap = 12,
             Children =
             [
                 new Row
                 {
                     Gap = 14,
-                    Children = [new Label { Key = key, Style = Theme.Heading with { Outline = 0.08f } }, .. side is null ? (Element[])[] : [side]]
+                    Children = [new Label { Key = kind.Section, Style = Theme.Heading with { Outline = 0.08f } }, .. side is null ? (Element[])[] : [side]]
                 },
                 content,
             ],
         };
-        sections.Add((type, section));
+        sections.Add((kind, section));
         return section;
     }
 
-    static Button Tile(ShopCardsItemModel offer)
+    /// <param name="isBest">The last of its kind is the largest.</param>
+    static Button Tile(ShopCardsItemModel offer, bool isBest)
     {
-        PriceButton? price = offer.purchased || IsOwned(offer) ? null : new(offer);
-        var (tile, thing) = offer.itemType is ShopItemType.deck or ShopItemType.soft or ShopItemType.bundle ? Ware(offer, price) : Single(offer, price);
+        var (kind, isOwned) = (offer.Kind, offer.Kind.IsOwned(offer));
+        PriceButton? price = offer.purchased || isOwned ? null : new(offer);
+        Button tile = kind.Inside is { } inside ? new WareTile(offer.Picture, offer.Name, kind.Colour(offer), price, [.. inside(offer)], isBest)
+            : new OfferTile(offer.Picture, offer.Name, kind.Colour(offer), price) { IsUpper = true, Gone = isOwned ? "glider_owned" : "sold_out" };
         tile.Name = offer.itemID;
+        if (!offer.purchased && kind.Above is { } above)
+            tile.Put(above(offer));
         if (offer.save > 0)
             tile.Put(new Ribbon("more_of_it", Ribbon.Less, offer.save));
-        Action look = offer.itemType switch
-        {
-            ShopItemType.items => () => ItemInfoPanelShop.Open(offer, () => CountIn(tile, offer)),
-            ShopItemType.deck => () => DeckInfoPanel.Open(offer),
-            _ => () => ShopCardsPresenter.OnItemBuy(offer, price!, thing),
-        };
+        var look = kind.Look?.Invoke(offer, () => CountIn(tile, offer));
         if (price is not null)
-            price.Clicked = look;
+            price.Clicked = look ?? (() => ShopCardsPresenter.OnItemBuy(offer, price, tile is WareTile ware ? ware.Thing : ((OfferTile)tile).Thing));
         // Where there is no more to see, only the price buys: a press beside it shows that.
-        tile.Clicked = offer.itemType is ShopItemType.items or ShopItemType.deck ? look : () => price?.Thank();
+        tile.Clicked = look ?? (() => price?.Thank());
         return tile;
     }
-
-    static bool IsOwned(ShopCardsItemModel offer) =>
-        offer.itemType == ShopItemType.glider && int.TryParse(offer.itemID, out var glider) && (AccountUserLoginData.IfAny?.GliderExists(glider) ?? false);
 
     /// <summary>The copies that were bought join those that the player has. Then the tile is sold out.</summary>
     static void CountIn(Button tile, ShopCardsItemModel offer)
@@ -199,65 +179,6 @@ public sealed class ShopCardsPanel : HubPage
         if (tile.Below<GainBar>().FirstOrDefault() is { } bar)
             bar.Gain(bar.Value + offer.value);
     }
-
-    static (Button Tile, Image Thing) Ware(ShopCardsItemModel offer, PriceButton? price)
-    {
-        var isBest = offer.itemID is "shopDeck3" or "shopItemDustDeck3" or "goldBundle3" or "hardBundle6";
-        var tile = new WareTile(offer.Picture, offer.Name, ColourOf(offer), price, [.. Inside(offer)], isBest);
-        return (tile, tile.Thing);
-    }
-
-    static (Button Tile, Image Thing) Single(ShopCardsItemModel offer, PriceButton? price)
-    {
-        var tile = new OfferTile(offer.Picture, offer.Name, ColourOf(offer), price) { IsUpper = true, Gone = IsOwned(offer) ? "glider_owned" : "sold_out" };
-        if (offer is { itemType: ShopItemType.items, purchased: false })
-            tile.Put(Copies(offer));
-        if (offer is { itemType: ShopItemType.glider, purchased: false })
-            tile.Put(new Label($"+{Localization.Number(offer.value)}")
-            {
-                IsFree = true, Dock = Dock.BottomRight, Position = new(-20, 108), Overflow = Overflow.Run, PassesPointer = true,
-                Style = Theme.Number with { Size = 24 }
-            });
-        return (tile, tile.Thing);
-    }
-
-    /// <summary>What is in a pack, best first. Nothing is told as long as nobody has said what packs hold.</summary>
-    static IEnumerable<(string Picture, int Count)> Inside(ShopCardsItemModel offer)
-    {
-        if (offer.itemType != ShopItemType.deck)
-            return [(offer.itemType == ShopItemType.soft ? "soft" : "hard", offer.value)];
-        var league = (AccountUserLoginData.IfAny?.leagueLevel ?? 0) + 1;
-        if (CardsParamsCalculator.GetDeck(league, CardsParamsCalculator.GetDeckType(offer.itemID)) is not { } deck)
-            return [];
-        (string, int Count)[] all =
-        [
-            ("card_epic", deck.epicCards), ("card_rare", deck.rareCards), ("card_common", deck.commonCards),
-            .. GearRarity.All.Reverse().Select(rarity => (rarity.Dust.Picture(), deck[rarity.Dust])),
-        ];
-        return all.Where(one => one.Count > 0).Take(3);
-    }
-
-    /// <summary>How many there are, and how many the player has of those that the next level takes.</summary>
-    static Row Copies(ShopCardsItemModel offer)
-    {
-        var owned = CardsParamsCalculator.GetCardObject(offer.itemID);
-        var needed = CardsParamsCalculator.GetNextLevelRequirements(CardsParamsCalculator.GetItemRarity(offer.itemID), owned?.GetItem().GetLevel() ?? 1);
-        return new()
-        {
-            IsFree = true, Dock = Dock.BottomStrip, Margin = (18, 0, 18, 110), Gap = 8, PassesPointer = true, Children =
-            [
-                new Label($"×{offer.value}") { Overflow = Overflow.Run, Style = Theme.Number with { Size = 24 } },
-                new GainBar(owned?.GetCardNumber() ?? 0, needed) { Grow = 1, Height = 22, IsActive = needed > 0 },
-            ],
-        };
-    }
-
-    static Colour ColourOf(ShopCardsItemModel offer) => offer.itemType switch
-    {
-        ShopItemType.items => Tones.Of(CardsParamsCalculator.GetItemRarity(offer.itemID)),
-        ShopItemType.deck => offer.itemID.StartsWith("shopItemDust") ? 0x4FA068 : 0x4A8FE0,
-        ShopItemType.bundle => 0x7A5AC8, ShopItemType.soft => 0xC0483E, _ => 0x4A9BE8,
-    };
 
     // ---- the list and its tabs
 
@@ -293,7 +214,7 @@ public sealed class ShopCardsPanel : HubPage
             place = list.Place.Y <= 0 ? sections.Count - 1 : sections.FindLastIndex(one => Below(one.Section) < listPlace.Height / 3);
         if (place < 0)
             return;
-        var number = Array.IndexOf(kinds, sections[place].Type);
+        var number = Array.IndexOf(kinds, sections[place].Kind.Type);
         tabs?.SetQuietly(number);
         tabs?.FadeBeside(isLed || list.Place.Y <= 0 ? number : At());
     }
@@ -301,7 +222,7 @@ public sealed class ShopCardsPanel : HubPage
     /// <summary>Where the list's upper edge is on the scale of the tabs.</summary>
     float At()
     {
-        var tops = Array.ConvertAll(kinds, kind => Below(sections.Find(one => one.Type == kind).Section));
+        var tops = Array.ConvertAll(kinds, kind => Below(sections.Find(one => one.Kind.Type == kind).Section));
         var number = Math.Max(0, Array.FindLastIndex(tops, top => top <= 0));
         return number == tops.Length - 1 ? number : number + Math.Clamp(-tops[number] / (tops[number + 1] - tops[number]), 0, 1);
     }

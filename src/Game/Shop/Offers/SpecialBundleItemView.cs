@@ -27,7 +27,7 @@ sealed class SpecialBundleItemView : Element
                 Dock = Dock.Fill, Margin = 4, Clips = true, PassesPointer = true,
                 Children = [new Rays { Dock = Dock.Left, Position = new(-110, 0), Size = new(440) }]
             },
-            new Image(Pictures.Find(offer.itemType == ShopItemType.combo ? "toy_powerup_box_special" : "toy_trophy"))
+            new Image(Pictures.Find(offer.Kind.Sign))
             {
                 Dock = Dock.BottomLeft, Position = new(10, 10), Size = new(180), PassesPointer = true, IsActive = !isNarrow
             }.As(out var picture),
@@ -64,16 +64,16 @@ sealed class SpecialBundleItemView : Element
 
     /// <summary>Of four parts, the two kinds of money at the end share a tile.</summary>
     internal static IEnumerable<ShopCardsItemModel[]> Parts(ShopCardsItemModel offer) =>
-        offer is { itemType: ShopItemType.combo, subitems: [var first, var second, { itemType: ShopItemType.soft or ShopItemType.hard } money, var other] }
+        offer is { itemType: ShopItemType.combo, subitems: [var first, var second, { Kind.Money: not null } money, var other] }
             ? [[first], [second], [money, other]] : offer.subitems.Chunk(1);
 
     static Element Tile(ShopCardsItemModel[] parts) => parts is [var one] ? Part(one) : new Row { Gap = 2, Children = [.. parts.Select(Part)] };
 
-    /// <summary>What it is, and how much; a hint tells more. Packs and gliders have a name, and a pack tells what is in it and can be looked into.</summary>
-    static Element Part(ShopCardsItemModel part) => part.itemType is ShopItemType.deck or ShopItemType.glider ? new Row
+    /// <summary>Money and what a booster does are counted, and a hint tells more. All else has a name, and a pack tells what is in it and can be looked into.</summary>
+    static Element Part(ShopCardsItemModel part) => part.Kind is { Money: null, IsBoost: false } ? new Row
     {
         Name = part.itemID, Height = 86, Back = Theme.Pill with { Corner = 16 }, Padding = (6, 0, 12, 0), Gap = 6, Align = Align.Centre,
-        Clicked = part.itemType == ShopItemType.deck ? () => DeckInfoPanel.Open(CardsParamsCalculator.GetDeckType(part.itemID)) : null,
+        Clicked = part.Kind.Opens ? () => DeckInfoPanel.Open(CardsParamsCalculator.GetDeckType(part.itemID)) : null,
         Children =
         [
             new Image(Pictures.Find(part.Picture)) { Size = new(62), PassesPointer = true },
@@ -84,35 +84,20 @@ sealed class SpecialBundleItemView : Element
                     new Label
                     {
                         Key = part.Name, Fits = true, Style = Theme.Body with { Size = 17, Weight = Weight.Black },
-                        MaxSize = part.itemType == ShopItemType.deck ? new(200, 22) : new(HubCanvas.IsNarrow ? 84 : 104, 72),
-                        Overflow = part.itemType == ShopItemType.deck ? Overflow.Run : Overflow.Wrap
+                        MaxSize = part.Kind.Opens ? new(200, 22) : new(HubCanvas.IsNarrow ? 84 : 104, 72),
+                        Overflow = part.Kind.Opens ? Overflow.Run : Overflow.Wrap
                     },
-                    .. part.itemType == ShopItemType.deck ? (Element[])[SpecialOfferBanner.Inside(part)] : [],
+                    .. part.Kind.Opens ? (Element[])[SpecialOfferBanner.Inside(part)] : [],
                 ],
             },
         ],
     } : new Element
     {
         Name = part.itemID, Size = new(74, 86), Back = Theme.Pill with { Corner = 16 },
-        Clicked = part.itemType == ShopItemType.deck ? () => DeckInfoPanel.Open(CardsParamsCalculator.GetDeckType(part.itemID)) : null,
         Children =
         [
             new Image(Pictures.Find(part.Picture)) { Dock = Dock.TopCentre, Position = new(0, -5), Size = new(56), PassesPointer = true },
-            new Label(AmountOf(part)) { Dock = Dock.BottomCentre, Position = new(0, 3), Overflow = Overflow.Run, Style = Theme.Number with { Size = 18 } },
+            new Label(part.Kind.Amount(part)) { Dock = Dock.BottomCentre, Position = new(0, 3), Overflow = Overflow.Run, Style = Theme.Number with { Size = 18 } },
         ],
-    }.Explained(TextOf(part), part.value);
-
-    internal static string TextOf(ShopCardsItemModel part) => part.itemType switch
-    {
-        ShopItemType.soft_currency_boost => "boost_gold", ShopItemType.deck_boost => "boost_draw", ShopItemType.daily_deck_boost => "boost_daily",
-        ShopItemType.trophy_deck_boost => "boost_shield", _ => part.Name
-    };
-
-    internal static string AmountOf(ShopCardsItemModel part) => part.itemType switch
-    {
-        ShopItemType.soft_currency_boost or ShopItemType.daily_deck_boost => $"+{part.value}%",
-        ShopItemType.deck_boost => $"+{part.value}",
-        ShopItemType.trophy_deck_boost or ShopItemType.deck or ShopItemType.glider or ShopItemType.hero or ShopItemType.hero_skin => "",
-        _ => Localization.Number(part.value),
-    };
+    }.Explained(part.Name, part.value);
 }

@@ -150,27 +150,26 @@ public sealed class SpecialOfferBanner : BasePanel
     static IEnumerable<Element> Thing(ShopCardsItemModel[] parts)
     {
         yield return parts is [var one] ? Thing(one) : new Row { Gap = 10, Align = Align.End, Children = [.. parts.Select(Thing)] };
-        yield return parts[0].itemType > ShopItemType.custom ? new Element { Size = new(2, 190), Back = border }
+        yield return parts[0].Kind.IsBoost ? new Element { Size = new(2, 190), Back = border }
             : new Label("+") { Margin = (0, 0, 0, 96), Style = Theme.Title with { Size = 36 } };
     }
 
     static Column Thing(ShopCardsItemModel part)
     {
-        var isBoost = part.itemType > ShopItemType.custom;
-        var size = isBoost ? 96 : part.itemType is ShopItemType.soft or ShopItemType.hard ? 130 : 200;
+        var isBoost = part.Kind.IsBoost;
+        var size = isBoost ? 96 : part.Kind.Money is not null ? 130 : 200;
         return new()
         {
             Gap = 6, Align = Align.Centre, Children =
             [
                 new Image(Pictures.Find(part.Picture)) { Size = new(size) },
-                part.itemType == ShopItemType.deck ? Inside(part) : new Label(part.itemType == ShopItemType.hero_skin
-                    ? Localization.Localize($"hero_{part.itemID}") : SpecialBundleItemView.AmountOf(part))
+                part.Kind.Opens ? Inside(part) : new Label(part.Kind.Amount(part))
                 {
                     Height = 38, Overflow = Overflow.Run, Style = Theme.Number with { Size = 32, Colour = 0xFFE07A }
                 },
                 new Label
                 {
-                    Key = SpecialBundleItemView.TextOf(part), Values = [part.value], Width = isBoost ? 188 : 210, Height = isBoost ? 66 : 28, Align = Align.Centre,
+                    Key = part.Name, Values = [part.value], Width = isBoost ? 188 : 210, Height = isBoost ? 66 : 28, Align = Align.Centre,
                         Fits = true,
                     Style = Theme.Body with { Size = 17, Outline = 0.1f, LineHeight = 1.1f }
                 },

@@ -60,11 +60,7 @@ public sealed class HardShopPanel : BasePanel
     {
         var buy = new PriceButton(offer);
         var tile = new OfferTile(offer.Picture, offer.Name, 0x3FA98C, buy) { IsActive = false };
-        tile.Put(new Label("+" + Localization.Number(offer.value))
-        {
-            IsFree = true, Dock = Dock.BottomCentre, Position = new(0, 108), Overflow = Overflow.Run, PassesPointer = true,
-            Style = Theme.Number with { Size = 26 }
-        });
+        tile.Put(Goods.Pieces(offer));
         buy.Clicked = () => ShopCardsPresenter.OnItemBuy(offer, buy, tile);
         return tile;
     }

@@ -50,7 +50,7 @@ partial class AccountUserLoginData
         gender = Enum.TryParse<Genders>(Record.gender, ignoreCase: true, out var known) && Enum.IsDefined(known) ? known : Genders.HIDDEN;
         avatar_id = Record.avatar_id is "" or "null" ? "avatar_1" : Record.avatar_id;
         ServicesAreAhead = default;
-        if (DateTime.TryParse(Record.events["now"].Text, CultureInfo.InvariantCulture, out var now))
+        if (DateTime.TryParse(Record.events.now, CultureInfo.InvariantCulture, out var now))
             ServicesAreAhead = now - TimeUtils.GetCurrentCET();
         retentionValues = new int[7];
         showRetention = false;

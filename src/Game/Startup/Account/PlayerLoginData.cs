@@ -45,7 +45,8 @@ public sealed class Player_Data
     public List<int> glider_skin = [];
     public string fake_hero = "";
     public PlantShopBase plantShop = new();
-    public Json shop = new(), city = Json.Array(), player_items = Json.Array();
+    public Json shop = new(), player_items = Json.Array();
+    public List<CityBuilding> city = [];
     public HeroMasteryList master_quests = new();
     public string freedeck1 = "", freedeck2 = "";
 
@@ -57,7 +58,7 @@ public sealed class Player_Data
     public RetentionModel rewardsList = new();
     public int retention_days;
     public bool show_rewards_panel;
-    public Json events = new();
+    public GameEventsBase events = new();
     public Adventure adventure = new();
     public TournamentBase events_tournament = new();
     public AutoBattlerFormation formation = new();

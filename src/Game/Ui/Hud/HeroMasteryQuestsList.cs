@@ -26,7 +26,7 @@ public sealed class HeroMasteryQuestsList : Column
         list.Init(GameVars.TypeOfHero.cop, new()
         {
             data = new() { currentLevel = 1, maxLevel = 5 },
-            quests = [new() { questID = "1", progress = 3, finalProgress = 10 }, new() { questID = "2", progress = 5, finalProgress = 5, isComplete = true }],
+            quests = [new() { questID = 1, progress = 3, finalProgress = 10 }, new() { questID = 2, progress = 5, finalProgress = 5, isComplete = true }],
         });
         return list;
     }
