@@ -109,6 +109,8 @@ public sealed record ServiceSettings
         if (written["videos"].FirstOrDefault(video => !int.TryParse(video["videoID"].Text, out var number) || number < 1 && video["available"].Bool)
             is { } unnumbered)
             throw new IOException($"Each of the \"videos\" in services.json looks like {examples["videos"][0]}, not {unnumbered}.");
+        foreach (var video in written["videos"].Where(video => video["available"].Bool))
+            MustBePage("\"url\" of \"videos\" in services.json", video["url"].Text);
         foreach (var banner in written["banners"])
             MustBePage("\"click_url\" of \"banners\" in services.json", banner["click_url"].Text);
         Json Option(string name) => examples.Has(name) ? written[name] : throw new ArgumentException($"Nobody could write \"{name}\".");

@@ -71,6 +71,7 @@ public class RegionTests(LocalServices services) : IClassFixture<LocalServices>
     [InlineData("""{"config": {"fake_casual_treshold": "five"}}""", "looks like 3")]
     [InlineData("""{"config": {"discord_url": "talk.example/toys"}}""", "such as https://")]
     [InlineData("""{"banners": [{"id": "news", "click_url": "www.example"}]}""", "such as https://")]
+    [InlineData("""{"videos": [{"url": "www.example", "videoID": "1", "available": true}]}""", "such as https://")]
     [InlineData("""[{"roles": {}}]""", "braces")]
     public void A_slip_in_the_operators_settings_is_told(string written, string told)
     {

@@ -127,10 +127,8 @@ public sealed class TownLessonTests : InWorld, IClassFixture<LocalServices>
         }, "deed");
         OpenBox();
         var pressed = Obey(() => played is not null);
-        var thorn = Cards.GetCardObject("salsa_dip_briar_thorn")!.GetItem();
-        Assert.Equal((GameModeType.casual, 2, "salsa_dip_briar_thorn"),
-            (played, thorn.GetLevel(), Cards.GetEquippedItem(GameVars.TypeOfHero.grandma, Cards.ItemType.weapons)));
-        Assert.InRange(pressed.Count, 8, 18);
+        Assert.Equal((GameModeType.casual, "salsa_dip_briar_thorn"), (played, Cards.GetEquippedItem(GameVars.TypeOfHero.grandma, Cards.ItemType.weapons)));
+        Assert.InRange(pressed.Count, 4, 8);
         Assert.False(GameVars.TUTORIAL);
         Until(() =>
         {
@@ -138,6 +136,29 @@ public sealed class TownLessonTests : InWorld, IClassFixture<LocalServices>
             return Account.tutorialProgress == 3;
         }, "third level");
         Assert.Equal([1], Account.Record.tutorial_played); // the town's lessons are no matches
+
+        var gear = ComeHome(1);
+        Assert.Equal(2, Cards.GetCardObject("salsa_dip_briar_thorn")!.GetItem().GetLevel());
+        Assert.Equal("hot_pants", Cards.GetEquippedItem(GameVars.TypeOfHero.grandma, Cards.ItemType.legs));
+        Assert.Single(gear, "gear"); // one visit to the page
+        Assert.DoesNotContain("back", gear);
+        Assert.Empty(ComeHome(1));
+        Assert.Equal(["contests", "achievements", "claim tutorialscompletedDescription"], ComeHome(3));
+    }
+
+    /// <summary>From so many matches, and through whatever the town has to tell.</summary>
+    /// <returns>What the glove has shown.</returns>
+    static List<string> ComeHome(int matches)
+    {
+        (Account.finishedGames, Account.arenaGames, Account.is_registered) = (matches, matches, true);
+        Scenes.Load(WayToMatch.Home);
+        for (var second = 0; second < 30 && World.Find<TutorialCityTaskManager>() is null; second++)
+        {
+            World.Run(1);
+            foreach (var page in GuiOrganize.instance!.MainMenu.Canvas!.Children.OfType<BasePanel>().Where(page => page is not MainMenu && page.isDisplayed).ToArray())
+                page.showHide(false);
+        }
+        return Obey(() => World.Find<TutorialCityTaskManager>() is null);
     }
 
     /// <summary>Only what is pointed at can be pressed, so that mustn't be a button that refuses.</summary>

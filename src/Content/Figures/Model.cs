@@ -9,6 +9,9 @@ public sealed class Model(string name, float height, Action<Sculpt> recipe, Func
 {
     public string Name => name;
 
+    /// <summary>The same, standing on a joint of another figure.</summary>
+    internal void Build(Sculpt figure) => recipe(figure);
+
     /// <summary>From the ground to the top of the head: a health bar goes a little above.</summary>
     public float Height => height;
 

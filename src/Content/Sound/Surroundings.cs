@@ -29,7 +29,7 @@ static class Surroundings
             for (var at = 0f; at < seconds - 0.5f; at += t.Any(0.04f, 0.2f))
                 t.Strike(at, t.Any(700, 1700), Body.Block, t.Any(0.02f, 0.07f));
             foreach (var at in (float[])[5.2f, 5.55f, 13.1f])
-                t.Tone(at, 440, 0.17f, goose, 0.1f, 340);
+                t.Tone(at, 440, 0.17f, goose, 0.28f, 340);
             t.Band(200, 2000);
             t.Room(1.2f, 0.3f);
         }) { Loops = true, Loudness = loudness },

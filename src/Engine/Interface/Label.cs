@@ -7,6 +7,8 @@ namespace Ruckus.Engine;
 /// </summary>
 public class Label : Element
 {
+    const float narrowest = 0.8f;
+
     static readonly Lettering ruler = new();
 
     readonly Lettering lettering = new();
@@ -62,7 +64,8 @@ public class Label : Element
     public Overflow Overflow { get => overflow; set { overflow = value; Reletter(); } }
 
     /// <summary>
-    /// Shrinks the letters until the text fits its rectangle; <see cref="ShownSize"/> tells the result. A line that is too long even then ends with three dots.
+    /// Shrinks the letters until the text fits its rectangle; <see cref="ShownSize"/> tells the result. In a single line they become a little narrower
+    /// first, and if it is too long even then it ends with three dots.
     /// </summary>
     public bool Fits { get => fits; set { fits = value; Reletter(); } }
     public float MinFontSize { get; set; } = 10;
@@ -125,10 +128,17 @@ public class Label : Element
     {
         base.Arrange();
         var room = Inside.Size;
-        scale = 1;
+        lettering.Narrowed = scale = 1;
         Set(scale);
         if (!fits || !TooLarge())
             return;
+        if (overflow == Overflow.Run)
+        {
+            lettering.Narrowed = Math.Clamp(room.X / lettering.Size.X, narrowest, 1);
+            Set(scale);
+            if (!TooLarge())
+                return;
+        }
         float fitting = Math.Min(1, MinFontSize / FontSize), tooLarge = 1;
         for (var tries = 0; tries < 7; tries++)
         {

@@ -41,6 +41,9 @@ public sealed class Lettering
     public IReadOnlyList<Letter> Letters => letters;
     public IReadOnlyList<Underline> Underlines => underlines;
     public Vector2 Size { get; private set; }
+
+    /// <summary>How wide letters are, as a share of what their size asks for.</summary>
+    public float Narrowed { get; internal set; } = 1;
     public int Lines { get; private set; }
 
     /// <param name="scale">Multiplies all sizes, those in tags too.</param>
@@ -51,6 +54,7 @@ public sealed class Lettering
     {
         letters.Clear();
         underlines.Clear();
+        width /= Narrowed;
         Read(text, style, scale, hasTags);
         (Lines, Size) = (0, Vector2.Zero);
         float top = 0, widest = 0;
@@ -66,7 +70,7 @@ public sealed class Lettering
             Lines++;
             from = next;
         }
-        Size = new(widest, -top);
+        Size = new(widest * Narrowed, -top);
     }
 
     /// <summary>How far a line goes up to each letter and behind the last one: spaces count, and tags are letters like all others.</summary>
@@ -269,12 +273,12 @@ public sealed class Lettering
         for (var i = from; i < to; i++)
         {
             var mark = marks[i];
-            var at = new Vector2(mark.X + shift, baseline);
+            var at = new Vector2((mark.X + shift) * Narrowed, baseline);
             if (mark.Code > ' ')
                 letters.Add(new(mark.Code, mark.Weight, mark.Size, at, mark.Colour));
             if (!mark.IsUnderlined)
                 continue;
-            var length = (i + 1 < to ? marks[i + 1].X : mark.X + mark.Advance) - mark.X;
+            var length = ((i + 1 < to ? marks[i + 1].X : mark.X + mark.Advance) - mark.X) * Narrowed;
             if (i > from && marks[i - 1].IsUnderlined && underlines[^1] is var last && last.Colour == mark.Colour && last.Size == mark.Size)
                 underlines[^1] = last with { Length = last.Length + length };
             else

@@ -49,10 +49,7 @@ public partial class HeroInfo
         {
             testWait = true;
             After(1, EndTestWait);
-            autoAttack = true;
-            Aim(new(default, targetActor.meshTransform) { IsForced = true });
-            Alert = true;
-            ActiveWeapon = currentWeapon;
+            Strike(targetActor.meshTransform, isForced: true);
             if (!Vkf.InAttack)
                 Vkf.ForceRotateHeroTowardPoint(targetActor.meshTransform.Position, smooth: false);
         }
@@ -162,66 +159,42 @@ public partial class HeroInfo
     public void AttackActorOnGround(Vector3 position)
     {
         Order(nameof(checkForTeleportCancel), checkForTeleportCancel);
-        if (NetworkUtils.IsClientOrDebug)
-        {
-            SetTargetPosition(position);
-            AimAtGround(position, isForced: true);
-            ActiveWeapon = currentWeapon;
-            if (currentWeapon is { shouldWaitToBeInRange: false })
-                turnOffRanges();
-            updateState();
-        }
-        (Alert, autoAttack) = (true, true);
-        AskToAttack(nameof(AttackActorOnGround), groundTarget!.Position);
-        if (NetworkUtils.IsServer)
-            StrikeGround(position, isForced: true);
+        if (!NetworkUtils.IsServer)
+            CastOnGround(position, isForced: true);
+        else if (MayStrike)
+            Strike(position, isForced: true);
     }
 
     bool TakesOrders => !dead && !IsDisabledNavigationMovement;
+    bool MayStrike => TakesOrders && MayUse(currentWeapon);
 
     [Remote(From.Owner)]
     public void attackHitTarget(int networkViewID)
     {
-        if (TakesOrders && MayUse(currentWeapon) && FoeOf(networkViewID) is { } foe)
+        if (FoeOf(networkViewID) is { } foe)
             SetHitTarget(foe);
     }
 
-    void SetHitTarget(ObjectActor? actor, bool isForced = false)
+    void SetHitTarget(ObjectActor actor, bool isForced = false)
     {
-        if (!TakesOrders || !MayUse(currentWeapon))
+        if (!MayStrike)
             return;
-        autoAttack = true;
-        Alert = true;
-        ActiveWeapon = currentWeapon;
-        if (actor != null)
-        {
-            Aim(new(default, actor.meshTransform) { IsForced = isForced });
-            OnWeaponActivatedOnTarget?.Invoke(0, actor);
-        }
-        plantActivator.InPlantingMode = false;
+        Strike(actor.meshTransform, isForced);
+        OnWeaponActivatedOnTarget?.Invoke(0, actor);
     }
 
-    [Remote(From.Owner)] public void attackGroundTarget(Vector3 groundTargetPosition) => StrikeGround(groundTargetPosition);
-
-    void StrikeGround(Vector3 place, bool isForced = false)
+    [Remote(From.Owner)]
+    public void attackGroundTarget(Vector3 groundTargetPosition)
     {
-        if (!TakesOrders || !MayUse(currentWeapon))
-            return;
-        ActiveWeapon = currentWeapon;
-        var point = place with { Y = groundMarkHeight };
-        SetTargetPosition(point);
-        AimAtGround(point, isForced);
-        plantActivator.InPlantingMode = false;
+        if (MayStrike)
+            Strike(groundTargetPosition);
     }
 
     [Remote(From.Owner)]
     public void attackWeaponTarget(int networkViewID)
     {
-        if (!TakesOrders || !MayUse(currentWeapon) || NetworkView.Find(networkViewID) is not { } view || !CastsOnEffect(view.Transform))
-            return;
-        ActiveWeapon = currentWeapon;
-        AttackTarget2 = view.Transform;
-        plantActivator.InPlantingMode = false;
+        if (MayStrike && NetworkView.Find(networkViewID) is { } view && CastsOnEffect(view.Transform))
+            Strike(view.Transform);
     }
 
     /// <summary>His player has an ability, the bomb or a plant in hand, and is to say what for.</summary>

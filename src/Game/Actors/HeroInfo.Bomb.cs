@@ -117,10 +117,7 @@ public partial class HeroInfo
             return;
         AimAtGround(point);
         Vkf.rotateHeroTowardPoint(point, smooth: false);
-        if (NetworkUtils.IsClient)
-            TellOrder(nameof(SetBombTargetIndicator), point);
-        else
-            setGroundTargetForBomb(point);
+        Order(nameof(SetBombTargetIndicator), () => setGroundTargetForBomb(point), point);
     }
 
     [Remote(From.Server)]

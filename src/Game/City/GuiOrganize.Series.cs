@@ -28,19 +28,24 @@ partial class GuiOrganize
                 showArrowTutorialQuickPlay();
             yield break;
         }
-        var (hasTold, hasInvited, hasGoneOn) = (false, false, false); // the last one: to a page of his own choice, over which nothing else opens
+        var (hasTold, hasInvited, hasGoneOn, hasLesson) = (false, false, false, false); // hasGoneOn: to a page of his own choice, over which nothing else opens
         foreach (var step in (Func<BasePanel?>[])
             [
                 ShowFirstHero, TutorialMainController.OpenBox, RetentionView.Open, showFullScreenBanners, Invite(showGameEvents), showLeaguePanel, Invite(showSpecialOffer),
                 Invite(showBooster), TournamentLeaderboardRewardPanel.OpenPanel, MainMenu.AccountUserUI.ShowNewLevel, Invite(showAchievements),
                 Invite(showRegistrationPanel),
                 RateUs.showRateUs, RateUs.showRateUsFeedback, FreeHeroPanel.Open, UnitUnlockPanel.showHeroUnitWon, UnitUnlockPanel.ShowUnlockUnitPanel, showTournamentEventPanel,
-                GuidManager.ProposeTraining,
-                () => justLoggedIn || hasTold ? null : GuidManager.CheckAvailabilityAndCreateTask(),
+                () =>
+                {
+                    hasLesson = TutorialMainController.TeachMore();
+                    return null;
+                },
+                () => hasLesson ? null : GuidManager.ProposeTraining(),
+                () => justLoggedIn || hasTold || hasLesson ? null : GuidManager.CheckAvailabilityAndCreateTask(),
             ])
         {
             hasGoneOn |= !MainMenu.isDisplayed;
-            yield return Wait.Until(() => IsAwaited || MainMenu.isDisplayed && !RateUs.IsSending && MessageBox.instance is not { IsActive: true });
+            yield return Wait.Until(() => IsAwaited || MainMenu.isDisplayed && !TutorialMainController.IsTeaching && !RateUs.IsSending && MessageBox.instance is not { IsActive: true });
             if (IsAwaited)
                 break;
             var opened = step();

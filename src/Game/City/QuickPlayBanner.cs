@@ -33,7 +33,7 @@ public sealed class QuickPlayBanner : Column
         (Width, Gap) = (Wide, 8);
         Children =
         [
-            new Row { Name = "finished games", Back = Theme.Plate, Padding = (12, 8), Gap = 8, IsActive = false }.As(out finished),
+            new Row { Name = "finished games", Back = Theme.Plate, Padding = (12, 8), Gap = 8, IsActive = false, Clicked = TellOfFirst }.As(out finished),
             new Label
             {
                 Height = 34, Width = Wide, Align = Align.Centre, Fits = true, Style = Theme.Body with { Weight = Weight.Black, Outline = 0.1f, LineHeight = 1.1f },
@@ -130,6 +130,7 @@ public sealed class QuickPlayBanner : Column
             PrefManager.SetPreviousOwnedHeroAmount(owned);
     }
 
+    void TellOfFirst() => Hints.Tell(finished, "first_matches_about", FakeCasualParams.NUMBER_OF_FORCED_CASUAL);
     void TellOfBan() => Hints.TellUnder("bannedMessageTitle", ban, "bannedMessageDescription");
 
     void CallToDuo()

@@ -30,7 +30,7 @@ public sealed partial class Painter
         const float reach = (float)GlyphAtlas.Reach / GlyphAtlas.Em;
         const int atOnce = 4096;
         var shown = Shown(colour);
-        var letters = text.Letters;
+        var (letters, narrowed) = (text.Letters, new Vector2(text.Narrowed, 1));
         for (var begin = 0; begin < letters.Count; begin += atOnce)
         {
             Start();
@@ -41,7 +41,7 @@ public sealed partial class Painter
                 var pen = corner + letter.At;
                 // Of the room around the letter, no more than its thickened edge needs.
                 var spare = Math.Max(0, reach - grown - 1 / (letter.Size * zoom));
-                Vector2 low = pen + (place.From + new Vector2(spare)) * letter.Size, high = pen + (place.To - new Vector2(spare)) * letter.Size;
+                Vector2 low = pen + (place.From + new Vector2(spare)) * letter.Size * narrowed, high = pen + (place.To - new Vector2(spare)) * letter.Size * narrowed;
                 Vector2 from = place.Min + glyphs.Unit * spare, to = place.Max - glyphs.Unit * spare;
                 // The texture's whole range of distances spans so many pixels here.
                 var extra = new Vector2(0.5f - grown / (2 * reach), 2 * reach * letter.Size * zoom);

@@ -52,10 +52,7 @@ public partial class HeroInfo
             if (isNew)
                 activateDefaultAttack();
             if (isAttack)
-            {
                 AttackWithBasic(hitTransform, clickState);
-                CancelPlanting();
-            }
             else
             {
                 if (IsRooted)
@@ -131,21 +128,10 @@ public partial class HeroInfo
                 TextCursorMessage.Warn(building.WhatProtects);
             return;
         }
-        if (clickState != GameVars.ClickState.down && AttackTarget2 == hit)
+        if (clickState != GameVars.ClickState.down && AttackTarget2 == unit.meshTransform)
             return; // held down, it says nothing new
         turnOffRanges();
-        AttackTarget2 = hit;
-        (Alert, autoAttack) = (true, true);
-        ActiveWeapon = weapons[0];
-        AskToAttack(nameof(attackHitTarget), unit.View.Id);
-    }
-
-    void CancelPlanting()
-    {
-        if (PlantTerrainRangeSystem.instance is not { Activate: true } system)
-            return;
-        system.HideRangesAroundActiveObjects();
-        OnItemActivate?.Invoke();
+        StrikeUnit(unit);
     }
 
     public void SetActionForLeftClick(Transform hitTransform, Vector3 hitPoint)
@@ -169,7 +155,7 @@ public partial class HeroInfo
         }
         Order(nameof(checkForTeleportCancel), checkForTeleportCancel);
         if (tag == Tags.WEAPON && CastsOnEffect(hitTransform))
-            AttackEffect(hitTransform);
+            CastOnEffect(hitTransform);
         else if (weapon.groundable)
         {
             if (tag == Tags.GROUND && !weapon.IsDirectional)
@@ -180,10 +166,7 @@ public partial class HeroInfo
         else if (UnitMeant(hitTransform, hitPoint) is not { } unit)
             TextCursorMessage.Warn("target_not_found_msg");
         else
-        {
-            AttackUnit(unit.meshTransform);
-            Alert = true;
-        }
+            StrikeUnit(unit);
         updateState();
     }
 }

@@ -96,13 +96,28 @@ public partial class HeroInfo
         {
             if (isFloor)
                 (Alert, autoAttack) = (true, true);
-            CastOnGround(isFloor ? hitPoint : hitPoint with { Y = groundMarkHeight });
+            ActiveWeapon = currentWeapon;
+            AimAtGround(isFloor ? hitPoint : hitPoint with { Y = groundMarkHeight });
         }
         else if (isFloor)
             SetOff(hitPoint, clickState);
-        else
-            AttackUnit(hitTransform, clickState);
+        else if (hitTransform != meshTransform && hitTransform.Parent?.Get<ObjectActor>() is { } unit && unit.IsAttackable())
+            TurnTo(unit);
         updateState();
+    }
+
+    /// <summary>In a room this makes him alert. Where the match is played in one process, it doesn't.</summary>
+    void TurnTo(ObjectActor unit)
+    {
+        if (unit.IsPlant() || unit.IsBuilding())
+        {
+            activateDefaultAttack();
+            Alert = true;
+        }
+        if (NetworkUtils.IsServer)
+            SetHitTarget(unit);
+        else
+            (AttackTarget2, autoAttack, ActiveWeapon) = (unit.meshTransform, true, currentWeapon);
     }
 
     /// <summary>Abilities wait while the hero is silenced or its attacks are blocked.</summary>
@@ -141,60 +156,46 @@ public partial class HeroInfo
     bool CastsOnEffect(Transform hit) =>
         currentWeapon is { canCastOnWeapon: true, canCastOnWeaponEffectType: { } wanted } && hit.Get<WeaponEffect>()?.GetType() == wanted;
 
-    void AttackEffect(Transform effect)
+    /// <summary>With what he has in hand, whoever has told him whom or what.</summary>
+    void Strike(Transform whom, bool isForced = false)
     {
-        AttackTarget2 = effect;
-        LockRange(target!.Transform.Position);
-        if (!NetworkUtils.IsClient)
-            ActiveWeapon = currentWeapon;
-        AskToAttack(nameof(attackWeaponTarget), effect.Get<NetworkView>()?.Id ?? 0);
+        (Alert, autoAttack, ActiveWeapon, plantActivator.InPlantingMode) = (true, true, currentWeapon, false);
+        Aim(new(default, whom) { IsForced = isForced });
     }
 
-    void CastOnGround(Vector3 point)
+    void Strike(Vector3 place, bool isForced = false)
     {
-        AimAtGround(point);
-        LockRange(point);
-        ActiveWeapon = currentWeapon;
-        if (currentWeapon is { shouldWaitToBeInRange: false })
-            turnOffRanges();
-        AskToAttack(nameof(attackGroundTarget), groundTarget!.Position);
+        SetTargetPosition(groundTarget!.Position = place with { Y = groundMarkHeight });
+        Strike(groundTarget, isForced);
     }
 
-    void AttackUnit(Transform hit, GameVars.ClickState clickState = GameVars.ClickState.down)
+    void StrikeUnit(ObjectActor unit)
     {
-        if (hit == meshTransform || hit.Parent?.Get<ObjectActor>() is not { } unit || unit == null)
-            return;
-        if (!unit.IsAttackable())
-        {
-            if (unit is ObjectBuilding { dead: false } building && unit.gameTeam != gameTeam && clickState == GameVars.ClickState.down)
-                TextCursorMessage.Warn(building.WhatProtects);
-            return;
-        }
-        if (unit.IsPlant() && currentWeapon is { GUIicon: not 0 })
-            return;
-        if (unit.IsPlant() || unit.IsBuilding())
-        {
-            var wasBasic = currentWeapon is { GUIicon: 0 };
-            activateDefaultAttack();
-            AttackTarget2 = hit;
-            if (!wasBasic)
-                return;
-            turnOffRanges();
-            Alert = true;
-        }
-        AttackTarget2 = hit;
-        autoAttack = true;
-        if (NetworkUtils.IsServer)
-            SetHitTarget(unit);
-        else if (NetworkUtils.IsDebug)
-            ActiveWeapon = currentWeapon;
+        Strike(unit.meshTransform);
         AskToAttack(nameof(attackHitTarget), unit.View.Id);
     }
 
-    void AimAtGround(Vector3 point, bool isForced = false)
+    void CastOnEffect(Transform effect)
+    {
+        Strike(effect);
+        LockRange(target!.Transform.Position);
+        AskToAttack(nameof(attackWeaponTarget), effect.Get<NetworkView>()?.Id ?? 0);
+    }
+
+    void CastOnGround(Vector3 place, bool isForced = false)
+    {
+        Strike(place, isForced);
+        LockRange(place);
+        if (currentWeapon is { shouldWaitToBeInRange: false })
+            turnOffRanges();
+        AskToAttack(isForced ? nameof(AttackActorOnGround) : nameof(attackGroundTarget), place);
+        updateState();
+    }
+
+    void AimAtGround(Vector3 point)
     {
         groundTarget!.Position = point;
-        Aim(new(default, groundTarget) { IsForced = isForced });
+        AttackTarget2 = groundTarget;
     }
 
     void LockRange(Vector3 point)

@@ -143,9 +143,6 @@ public sealed class CityPanel : HubPage
             GuiOrganize.instance.OrNull()?.Town.Approach(near.buildingType, room);
     }
 
-    /// <summary>One of the buildings is seen from near.</summary>
-    internal bool IsNear => near is not null;
-
     /// <summary>From a building back to the whole town first.</summary>
     public override void Close()
     {

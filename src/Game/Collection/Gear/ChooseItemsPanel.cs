@@ -292,6 +292,7 @@ public sealed class ChooseItemsPanel : HubPage
         if (marked is not null)
             itemFacts.Show(marked.Card, selectedHero);
         RefreshHeroPoints();
+        ClientNetworkManagerNew.Instance.OrNull()?.SendExtraInfoForDuo();
     }
 
     void RefreshHeroPoints()

@@ -81,7 +81,7 @@ sealed class ItemFacts : Column
         var (now, before) = (Values(item, level), isWorn || worn is null ? [] : Values(worn, worn.GetLevel()));
         other.SetActive(before.Count > 0);
         other.Values = [worn is null ? "" : Localization.Localize(worn.GetName())];
-        figures.SetStats(now, before);
+        figures.SetStats(item.GetItemType(), now, before);
 
         var (copies, needed) = (card.GetCardNumber(), GetNextLevelRequirements(item.GetRarity(), level));
         if (shown.Card == card && shown.Level == level - 1)

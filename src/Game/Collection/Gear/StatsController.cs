@@ -14,24 +14,33 @@ sealed class StatsController : Column
     internal bool IsShort { get; set; }
 
     /// <param name="worn">What the other one gives; empty when there is nothing to compare with.</param>
-    internal void SetStats(IReadOnlyDictionary<Stat, float> given, IReadOnlyDictionary<Stat, float> worn) => Children =
-        [.. given.Keys.Union(worn.Keys).Select(stat => Line(stat, given.GetValueOrDefault(stat), worn.Count > 0 ? worn.GetValueOrDefault(stat) : null))];
+    /// <param name="place">Of trousers the second value stands first.</param>
+    internal void SetStats(CardsParamsCalculator.ItemType place, IReadOnlyDictionary<Stat, float> given, IReadOnlyDictionary<Stat, float> worn)
+    {
+        Stat[] stats = [.. given.Keys.Union(worn.Keys)];
+        if (place == CardsParamsCalculator.ItemType.legs && stats.Length > 1)
+            (stats[0], stats[1]) = (stats[1], stats[0]);
+        Children = [.. stats.Select(stat => Line(stat, given.GetValueOrDefault(stat), worn.Count > 0 ? worn.GetValueOrDefault(stat) : null))];
+    }
 
     internal static string Write(float value) => Localization.Number(value, "0.00");
 
     Element Line(Stat stat, float value, float? before)
     {
+        const float aSign = 0.05f;
         var by = MathF.Round(value - (before ?? value), 2);
+        var change = $"({(by < 0 ? "−" : "+")}{Write(MathF.Abs(by))})";
         var (sign, name) = (new Image(Pictures.Find($"stat_{stat}")) { Size = new(24) },
             new Label { Key = $"{stat}", Grow = 1, Height = 22, Fits = true, Overflow = Overflow.Run, Style = Theme.Body with { Size = 16 } });
         Label[] figures =
         [
             new Label($"+{Write(value)}") { Overflow = Overflow.Run, Style = Theme.Number with { Size = IsShort ? 15 : 17 } },
-            new Label($"({(by < 0 ? "−" : "+")}{Write(MathF.Abs(by))})")
+            new Label(change)
             {
                 Overflow = Overflow.Run, Style = Theme.Number with { Size = IsShort ? 13 : 15, Colour = by < 0 ? Tones.Short : More }, IsActive = before is not null
-            },
+            }.As(out var difference),
         ];
+        difference.Animate(aSign * change.Length, share => difference.Text = $"<u>{change.Insert((int)(share * change.Length), "</u>")}", Ease.Linear);
         if (IsShort)
             return new Row { Gap = 4, Children = [sign, name, .. figures] };
         return new Column

@@ -1,4 +1,5 @@
 using Ruckus.Engine;
+using ShopItemType = Ruckus.Game.ShopCardsItemModel.ShopItemType;
 
 namespace Ruckus.Game;
 
@@ -41,13 +42,17 @@ public sealed class GliderRecycleList : HubPage
         var account = AccountUserLoginData.IfAny;
         var offers = Json.Parse(account?.shopJson is { Length: > 0 } shop ? shop : "{}")["shop_items"]
             .Where(offer => offer["type"].Text == "glider").Select(offer => offer["itemID"].Text).ToHashSet();
+        var special = SpecialOfferBanner.Find(ShopItemType.combo)?.subitems.FirstOrDefault(part => part.itemType == ShopItemType.glider)?.itemID;
         gliders.Children =
         [
-            .. Enumerable.Range(0, kinds).Select(id => Tile(id, AccountUserLoginData.IsOffline || account!.GliderExists(id), offers.Contains($"{id}")))
+            .. Enumerable.Range(0, kinds).Select(id => Tile(id, AccountUserLoginData.IsOffline || account!.GliderExists(id),
+                offers.Contains($"{id}") ? ("shop", () => ShopCardsPanel.ShowShop(ShopItemType.glider))
+                : special == $"{id}" ? ("offers", () => SpecialOfferBanner.Show()) : null))
         ];
     }
 
-    Button Tile(int id, bool isOwned, bool isForSale)
+    /// <param name="sold">Where it can be had: a word, and the way there.</param>
+    Button Tile(int id, bool isOwned, (string Word, Action Go)? sold)
     {
         var isChosen = id == PrefManager.GetSelectedGliderID();
         var tile = new Button
@@ -73,8 +78,8 @@ public sealed class GliderRecycleList : HubPage
             },
             new Button
             {
-                Name = $"buy glider {id}", Key = "shop", Dock = Dock.BottomCentre, Position = new(0, 58), Size = new(118, 44), Style = Theme.Positive,
-                IsActive = isForSale && !isOwned, Clicked = () => ShopCardsPanel.ShowShop(ShopCardsItemModel.ShopItemType.glider)
+                Name = $"buy glider {id}", Key = sold?.Word, Dock = Dock.BottomCentre, Position = new(0, 58), Size = new(118, 44), Style = Theme.Positive,
+                IsActive = sold is not null && !isOwned, Clicked = sold?.Go
             },
         ];
         tile.Clicked = () =>

@@ -79,7 +79,7 @@ public sealed class AchievementPanelUI : HubPage
             return;
         }
         var stands = achievemetnList.achievements.OrderBy(entry => entry.HasClaim() ? 0 : entry.IsCompleted ? 2 : 1).Select(StandOf);
-        list.Renew(new Scroll { Content = new Cabinet { Children = [.. stands] }, IsUsable = !GameVars.TUTORIAL }); // a lesson points at the first one
+        list.Renew(new Scroll { Content = new Cabinet { Children = [.. stands] } });
     }
 
     AchievementIndividual StandOf(AchievementDataClass entry) => new(entry, PictureOf(entry.achievemnt_id)) { Claimed = Claim };

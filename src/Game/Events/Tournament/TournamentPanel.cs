@@ -83,7 +83,7 @@ public sealed class TournamentPanel : HubPage
         [
             new Label
             {
-                Key = "battle", Dock = Dock.BottomStrip, Height = 52, Margin = (12, 0, 12, 6), Align = Align.Centre, Fits = true,
+                Key = "play", Dock = Dock.BottomStrip, Height = 52, Margin = (12, 0, 12, 6), Align = Align.Centre, Fits = true,
                 Overflow = Overflow.Run, PassesPointer = true, Style = Theme.Key.Text with { Size = 38 }
             },
         ],

@@ -69,7 +69,7 @@ public sealed class PlayerLeaderboardUI : HubPage
             }.As(out whyNot),
             new Button
             {
-                Name = "play", Key = "battle", Height = 66, Style = Theme.Key with { Text = Theme.Key.Text with { Size = 28 } },
+                Name = "play", Key = "play", Height = 66, Style = Theme.Key with { Text = Theme.Key.Text with { Size = 28 } },
                 Sound = SoundType.MAIN_CLICK_START_BATTLE, Clicked = PlaySundaySmash,
             }.As(out play),
         ],

@@ -81,8 +81,11 @@ public sealed class CardPicksPanel : Pregame3DCardGrid
         return panel;
     }
 
-    /// <summary>The town stays bright while one chooses, and the chest's light with it: only the foot of the window is dark, where the cards lie.</summary>
-    private protected override float Dim => 0;
+    /// <summary>
+    /// The town stays bright while one chooses, and the chest's light with it: only the foot of the window is dark, where the cards lie. Where no chest
+    /// stands, there are people behind the words.
+    /// </summary>
+    private protected override float Dim => HasPlace ? 0 : base.Dim;
 
     /// <summary>Where the cards come from.</summary>
     static Label Arena() => new(GameVars.TUTORIAL ? Localization.Localize("gameMode_training") : $"{Localization.Localize("arena_label")} {League}")
@@ -234,7 +237,7 @@ public sealed class CardPicksPanel : Pregame3DCardGrid
             draw.Money.Clear();
         }
         question.SetActive(true);
-        left.Key = toTake > 0 ? "pick_cards" : price is null ? "that_was_all" : "pick_more";
+        left.Key = toTake > 0 ? "pick_cards" : price is null ? drawn.Count > 1 ? "that_was_all" : "that_was_one" : "pick_more";
         left.Values = [toTake];
         ShowPlaces();
         next.SetActive(toTake == 0);

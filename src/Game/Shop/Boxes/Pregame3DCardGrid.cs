@@ -79,6 +79,7 @@ public abstract class Pregame3DCardGrid : BasePanel
     }
 
     private protected CurrencyPanelUI Money { get; } = new();
+    private protected bool HasPlace => place is not null;
 
     /// <summary>How dark it is around the cards that lie there.</summary>
     private protected virtual float Dim => dim;

@@ -75,13 +75,18 @@ public static class UICoinHandler
         RewardType.money => PictureOf(currency), RewardType.deck => PictureOf(deck), RewardType.xp => "xp", _ => "toy_trophy",
     };
 
+    /// <summary>From this one on they are what the shop sells: a suitcase is opened as a suitcase.</summary>
+    public const int OwnBoxes = 5;
+
     /// <summary>The box that is shown is the one that opens. After a match: of wood for a defeat, green for a victory, golden for the best.</summary>
     public static int BoxOf(DeckType deck) => deck switch
     {
         DeckType.dailyDeck or DeckType.dailyDeckSubscription => 1,
-        DeckType.battle1Deck or DeckType.fkDeck or DeckType.tutorial1Deck or DeckType.tutorial2Deck or DeckType.tutorial3Deck or DeckType.shopDeck1 => 2,
-        DeckType.battle2Deck or DeckType.shopDeck2 => 3,
-        DeckType.battle3Deck or DeckType.shopDeck3 => 4,
+        DeckType.battle1Deck or DeckType.fkDeck or DeckType.tutorial1Deck or DeckType.tutorial2Deck or DeckType.tutorial3Deck => 2,
+        DeckType.battle2Deck => 3,
+        DeckType.battle3Deck => 4,
+        DeckType.shopDeck1 => OwnBoxes, DeckType.shopDeck2 => OwnBoxes + 1, DeckType.shopDeck3 => OwnBoxes + 2,
+        DeckType.shopItemDustDeck1 => OwnBoxes + 3, DeckType.shopItemDustDeck2 => OwnBoxes + 4, DeckType.shopItemDustDeck3 => OwnBoxes + 5,
         _ => 0,
     };
 

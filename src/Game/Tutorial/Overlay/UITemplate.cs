@@ -94,6 +94,12 @@ public sealed class UITemplateFullScreen : UITemplate
         ];
     }
 
+    public override void SetTutorialTask(List<string> languageKeys, Action closed)
+    {
+        mayor.Position = mayor.Position with { X = hidden };
+        base.SetTutorialTask(languageKeys, closed);
+    }
+
     public string Speaker { set => mayor.Sprite = Pictures.Find(value); }
 
     protected override int ShowTaskMessage(List<string> keys, int at)

@@ -26,7 +26,8 @@ public sealed class TrainingPorgressPanel : HubPage
                 new Row { Gap = 22 }.As(out levels),
                 new Scroll
                 {
-                    Width = 2 * wide + 3 * gap, Content = new Grid { Columns = 2, Gap = gap, Cell = new(wide, tall), Padding = (gap, 0, 0, gap) }.As(out tutorialButtons)
+                    Width = 2 * wide + 3 * gap, HasShade = false, // beside a last video that has no neighbour it would lie on the ground
+                    Content = new Grid { Columns = 2, Gap = gap, Cell = new(wide, tall), Padding = (gap, 0, 0, gap) }.As(out tutorialButtons)
                 }.As(out videos),
                 new Button
                 {
@@ -64,7 +65,7 @@ public sealed class TrainingPorgressPanel : HubPage
 
     /// <summary>In coins, for videos that the player hasn't seen.</summary>
     internal static int Unearned =>
-        AccountUserLoginData.IsOffline ? 0 : EndVideo.Pays.Amount * Videos.Count(video => video.available && !Account!.VideoWatched(int.Parse(video.videoID)));
+        AccountUserLoginData.IsOffline ? 0 : EndVideo.Pays.Amount * Videos.Count(video => video.Page is not null && !Account!.VideoWatched(int.Parse(video.videoID)));
 
     protected override void Refresh()
     {

@@ -3,10 +3,12 @@ using static Ruckus.Game.ZQK.AnalyticsManager;
 
 namespace Ruckus.Game;
 
-// The lessons of the town: once a visit, for players who have neither played yet nor wanted to be left alone.
+// The lessons of the town, for players who don't want to be left alone: the way to the first match, and after each of the first ones one thing more.
 partial class TutorialMainController
 {
     static TutorialCityTaskManager? Lessons => World.Only<TutorialCityTaskManager>();
+
+    internal static bool IsTeaching => Lessons != null;
 
     internal static bool IsWanted => GameVars.wTutorial
         && AccountUserLoginData.IfAny is
@@ -28,7 +30,7 @@ partial class TutorialMainController
             {
                 yield return Wait.Until(() => !GuiOrganize.HasLeft); // somebody waits for his "Ready"
                 var opened = step();
-                yield return Wait.Until(() => !IsReporting && Lessons == null && (opened == null || !opened.isDisplayed));
+                yield return Wait.Until(() => !IsReporting && !IsTeaching && (opened == null || !opened.isDisplayed));
             }
             while (GuiOrganize.HasLeft); // called away from it: it comes again if it hasn't been answered
         }
@@ -57,7 +59,7 @@ partial class TutorialMainController
     /// <summary>The first match counts for those who have begun it without the last lesson.</summary>
     internal static void CountFirstMatch()
     {
-        if (AccountUserLoginData.IfAny is { offlineMode: false, tutorialProgress: 2, tutorialSkipped: false, finishedGames: > 0 })
+        if (AccountUserLoginData.IfAny is { offlineMode: false, tutorialProgress: 1 or 2, tutorialSkipped: false, finishedGames: > 0 })
             Give(() => LevelCompleted(3, skipped: false), new StartFirstGame());
     }
 
@@ -88,22 +90,34 @@ partial class TutorialMainController
         }, progress switch
         {
             0 => [new TrainingLevelOne()],
-            1 =>
-            [
-                new FirstItemEquip(), new FirstItemUpgrade(), new SecondItemEquip(), new BuildingUpgradeTask(),
-                new TimeSaverBuildingUpgrade(), new ClaimAchievement()
-            ],
+            1 => [new FirstItemEquip()],
             _ => [new TrainingLevelThree()],
         });
+    }
+
+    /// <summary>Home from the arena. What the player has found by himself is passed over.</summary>
+    /// <returns>Whether there is a lesson.</returns>
+    internal static bool TeachMore()
+    {
+        if (GameVars.wTutorial && !AdventureController.IsOnWayBack
+            && AccountUserLoginData.IfAny is { offlineMode: false, tutorialSkipped: false, IsPlayerFinishedWithTutorial: true } account)
+            Give(() => { }, account.arenaGames switch
+            {
+                1 => [new FirstItemEquip(), new FirstItemUpgrade(), new SecondItemEquip()],
+                2 => [new BuildingUpgradeTask(), new TimeSaverBuildingUpgrade()],
+                3 => [new ClaimAchievement()],
+                _ => [],
+            });
+        return IsTeaching;
     }
 
     /// <summary>The player finds his way alone. What the first lesson pays is his all the same.</summary>
     public static void SkipAll()
     {
         Lessons.OrNull()?.Object.Destroy();
-        if (AccountUserLoginData.IfAny is not { IsPlayerFinishedWithTutorial: false } account)
+        if (AccountUserLoginData.IfAny is not { } account)
         {
-            GoHome(); // he has only had another look
+            GoHome();
             return;
         }
         account.tutorialSkipped = true;

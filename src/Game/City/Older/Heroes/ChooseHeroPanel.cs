@@ -38,7 +38,7 @@ public sealed class ChooseHeroPanel : SlidingPanel
             Choice(out timer, out lockInButton, out leaveButton),
             new Column
             {
-                Dock = Dock.BottomRight, Position = new(-322, 20), Width = 330, Back = Theme.Popup, Padding = (18, 12), Gap = 6,
+                Dock = Dock.TopRight, Width = 330, Back = Theme.Popup, Padding = (18, 12), Gap = 6,
                 IsActive = false, PassesPointer = true,
                 Children = [new Label { Style = Theme.Heading with { Size = 21 } }.As(out boxTitle), new Label { Style = Theme.Small }.As(out boxText)],
             }.As(out box),
@@ -114,10 +114,13 @@ public sealed class ChooseHeroPanel : SlidingPanel
         return tile;
     }
 
-    /// <summary>The box of what is held; null hides it.</summary>
+    /// <summary>The box of what is held, beside it; null hides it.</summary>
     internal void Describe(Element? tile, string title, string text)
     {
+        const float fromEdge = 322;
         box.SetActive(tile is not null);
+        if (tile is not null)
+            box.Position = new(-fromEdge, FromScreen(tile.ToScreen(tile.Area.Max)).Y - Area.Max.Y);
         (boxTitle.Text, boxText.Text) = (title, text);
     }
 

@@ -54,13 +54,12 @@ public sealed class BalancePanel : Column
     static Label Head(string text, float width) => new(text) { Width = width, Style = Theme.Body };
     static InputField Field(string name, string text) => new() { Name = name, Text = text, Width = width };
 
-    /// <summary>What is no number leaves the view as it was.</summary>
+    /// <summary>Nothing grows out of what is no number, and the figures of another row would be taken for its own.</summary>
     public void showCalculator(TipeOfCalculator kind)
     {
-        if (getCalculationsForPopUp(kind) is not { } numbers)
-            return;
-        calculator.SetActive(true);
-        calculator.setNumbers(numbers);
+        var numbers = getCalculationsForPopUp(kind);
+        calculator.SetActive(numbers is not null);
+        calculator.setNumbers(numbers ?? []);
     }
 
     public void hideCalculator() => calculator.SetActive(false);
