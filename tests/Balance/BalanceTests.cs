@@ -19,7 +19,12 @@ public sealed class BalanceTests : InWorld
     {
         Documents.Add();
         LoadVars.loadVars();
-        Found.Nothing(ICheck.All.Where(check => !check.IsHint).SelectMany(check => check.Run()));
+        var told = Instruction.With(KnownFaults.Types, () => ICheck.All.Where(check => !check.IsHint)
+            .Select(check => (Type: check.GetType(), Lines: check.Run().ToLookup(line => line.Contains(nameof(KnownFaults))))).ToList());
+        Found.Nothing(told.SelectMany(check => check.Lines[false]));
+        var readers = Instruction.All.Where(one => one.Calls("Instruction.get_All")).Select(one => one.Method.DeclaringType!).SelectMany(type => (Type?[])[type, type.DeclaringType]).ToHashSet();
+        Found.Nothing(told.Where(check => readers.Contains(check.Type) && !check.Lines[true].Any())
+            .Select(check => $"{check.Type.Name} finds no fault in {nameof(KnownFaults)}. If it is new, write one there for it; if not, it has become blind"));
     }
 
     /// <summary>Else a notice or a lesson's tip could lack its text without anybody noticing.</summary>

@@ -250,7 +250,7 @@ sealed class ClientEnd
     static void Go(IPEndPoint room)
     {
         Room = room.ToString();
-        if (Goes)
+        if (Goes && !Declines)
             Enter(Room);
     }
 }
