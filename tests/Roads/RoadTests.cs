@@ -176,8 +176,8 @@ public sealed class RoadTests : InWorld
         Land.Win(land.Rooms[0], ann);
         land.ComeHome(ann, reads: "little_for_long_days");
         Assert.True(Land.Reads(ann, "little_for_long_days"));
-        land.ComeHome(ann, reads: "that_was_all");
-        Assert.True(Land.Reads(ann, "that_was_all"));
+        land.ComeHome(ann, reads: "that_was_one");
+        Assert.True(Land.Reads(ann, "that_was_one"));
     }
 
     /// <summary>Practice moves neither quests nor his hero's book. He reads where they go on.</summary>
