@@ -64,7 +64,7 @@ public class OwnRecord<TTeam> : PersonRecord
     public required string fake_hero = "";
     public required PlantShopBase plantShop = new();
     public required HeroMasteryList master_quests = new();
-    public required Json shop = new();
+    public required ShopItems shop = new();
     public required string freedeck1 = "", freedeck2 = "";
     public required List<CityBuilding> city = [];
 

@@ -63,7 +63,7 @@ partial class AccountUserLoginData
         _clanID = Record.clanName is "null" or ClanInfo.None ? "" : Record.clanName;
         serverOpen = true;
         (freedeck1, freedeck2) = (DateOf(Record.freedeck1), DateOf(Record.freedeck2));
-        shopJson = Record.shop.ToString();
+        shopJson = Records.Write(Record.shop).ToString();
         (finishedGames, arenaGames) = (Record.totalGames, Record.arena_games);
         (GameVars.coefficient_fc_basic, GameVars.coefficient_fc_sp) = (Record.coefficient_fc_basic, Record.coefficient_fc_sp);
         (GameVars.coefficient_fc_bot_basic, GameVars.coefficient_fc_bot_sp) = (Record.coefficient_fc_bot_basic, Record.coefficient_fc_bot_sp);
