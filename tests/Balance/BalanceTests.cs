@@ -104,6 +104,7 @@ public sealed class BalanceTests : InWorld
     [InlineData("wave_formations.json", "\"typeOfCategory\": 36, \"skin\": 0", "\"typeOfCategory\": 36, \"skin\": 7", "has no skin 7")]
     [InlineData("wave_formations.json", "\"typeOfActor\": 1, \"role\": \"\", \"typeOfCategory\": 6", "\"typeOfActor\": 3, \"role\": \"\", \"typeOfCategory\": 30",
         "plant_catapult_trap can't be sent against a player")]
+    [InlineData("wave_formations.json", "\"offset\": [0, 0]", "\"offset\": []", "needs 2 numbers")]
     [InlineData("autobattler.json", "\"typeOfCategory\": 41", "\"typeOfCategory\": 44", "neither a hero nor a plant")]
     [InlineData("economy.json", "\"odd_socks\", ", "\"odd_sock\", ", "is none of the first cards")]
     [InlineData("economy.json", "\"leaves_for_chosen\": \"hipster\"", "\"leaves_for_chosen\": \"thief\"", "is none of the first heroes")]

@@ -55,7 +55,7 @@ public sealed class MapFollow : Component
     public Transform? targetObject;
     public bool enabledZoom = true;
 
-    /// <summary>From the air one sees further, and a flight is always followed.</summary>
+    /// <summary>From the air one sees further.</summary>
     public bool IsInFlight { get; set; }
 
     /// <summary>Who may take off at home sees the way to the lanes, and not what lies behind him.</summary>
@@ -119,8 +119,12 @@ public sealed class MapFollow : Component
     {
         const float ownFlight = 0.12f, share = 0.35f, inSight = 2;
         var (place, height) = (target.Position, target.Position.Y);
-        return place with { Y = IsInFlight ? height * ownFlight : MathF.Max(height * share, height - inSight) };
+        return place with { Y = IsInFlight ? height * ownFlight : MathF.Max(height * share, height - inSight) }
+            + (LooksAhead ? ahead * Nearness : cameraOffset) * normalDirection;
     }
+
+    /// <summary>A free view has left the hero behind.</summary>
+    public bool HasLostTarget => !Follow && targetObject != null && _camera.ToShare(targetObject.Position) is not { X: > 0 and < 1, Y: > 0 and < 1 };
 
     /// <summary>The whole arena from above, or back to the match.</summary>
     public void SetTopView(bool topview)
@@ -150,10 +154,10 @@ public sealed class MapFollow : Component
             distance = GameVars.wZoomLimit ? Math.Clamp(distance, distanceMin, distanceMax) : MathF.Max(nearest, distance);
             var wanted = distance * (IsInFlight ? inFlight / Nearness : LooksAhead ? fromHome : 1);
             distanceTemp += (wanted - distanceTemp) * (Smooth ? 1 - MathF.Exp(-zoomDamping * Clock.Delta) : 1);
-            if (!Follow && !IsInFlight)
+            if (!Follow)
                 MoveFreely();
             else if (targetObject != null)
-                SetPositionFromCursor(Watched(targetObject) + (LooksAhead ? ahead * Nearness : cameraOffset) * normalDirection);
+                SetPositionFromCursor(Watched(targetObject));
             Hang();
         }
     }
@@ -161,6 +165,7 @@ public sealed class MapFollow : Component
     /// <summary>At the edge of a full screen the view runs on. The arrow keys move it for those who have no hero.</summary>
     void MoveFreely()
     {
+        SetPositionFromCursor(Transform.Position with { Y = 0 }); // whoever was followed may have been in the air
         var push = Vector2.Zero;
         if (Display.IsFullScreen)
             push = new(Edge(Input.Pointer.X, Canvas.Window.X), Edge(Input.Pointer.Y, Canvas.Window.Y));
@@ -175,6 +180,12 @@ public sealed class MapFollow : Component
 
     /// <summary>Goes there at once.</summary>
     public void LookAt(Vector3 point) => Place(point);
+
+    public void LookAtTarget()
+    {
+        if (targetObject != null)
+            Place(Watched(targetObject));
+    }
 
     void Place(Vector3 point) => Transform.Position = limitCameraPosition(point);
 

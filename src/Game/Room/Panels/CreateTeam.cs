@@ -145,7 +145,7 @@ public sealed class CreateTeam : BasePanel
             if (player.gameTeam == team && count++ < places)
                 column.Put(new CreateTeamPlayerTemplate(player)
                 {
-                    IsChosen = player.playerID == chosenForSwap,
+                    IsChosen = player.playerID == chosenForSwap && !countdown.IsRunning,
                     Move = IsAdmin && !countdown.IsRunning && hasWay ? () => room?.callChangeTeam(index) : null,
                     Swap = IsAdmin && !countdown.IsRunning ? () => selectPlayerForSwap(index, player) : null,
                     Kick = IsAdmin && player != GameVars.playerInfo && !(player.isBot && countdown.IsRunning) ? () => SendOut(player) : null,
