@@ -43,8 +43,7 @@ public sealed class MapFollow : Component
     /// <summary>From nearer than usual less is seen around the hero, so he is less far from the middle.</summary>
     float Nearness => MathF.Min(1, distance / MathF.Min(GameVars.CameraSettings.CameraZoomedDistance, GameVars.CameraSettings.CameraDistance));
 
-    mapMode _mode = mapMode.intro;
-    float distance = 10, distanceTemp = 10, distanceMin = 10, distanceMax = 25, pitch = 60, angle, normalDirection = 1;
+    float distance = 10, distanceTemp = 10, distanceMin = 10, distanceMax = 25, pitch = 60, normalDirection = 1;
 
     // ---- set by the arena
     public Camera _camera = null!;
@@ -64,17 +63,13 @@ public sealed class MapFollow : Component
     public bool Smooth { get; set; } = true;
     public bool Follow { get; set; } = true;
     public float Sensitivity { get; set; } = 1;
-    public float Angle { get => angle; set => angle = value; }
+    public float Angle { get; set; }
     public float Pitch => pitch;
     public float Distance => distance;
 
     public static MapFollow? Instance => World.Only<MapFollow>();
 
-    public mapMode mode
-    {
-        get => _mode;
-        set => _mode = value;
-    }
+    public mapMode mode { get; set; }
 
     protected override void Created()
     {
@@ -104,7 +99,7 @@ public sealed class MapFollow : Component
     public void SetCameraForTeam(GameVars.GameTeam team)
     {
         normalDirection = team == GameVars.GameTeam.TeamA || GameVars.spectateMode ? 1 : -1;
-        angle = InGameUtils.GetMapAngleForTeam(team);
+        Angle = InGameUtils.GetMapAngleForTeam(team);
     }
 
     /// <summary>Moves the view by a drag on the screen.</summary>
@@ -129,7 +124,7 @@ public sealed class MapFollow : Component
     /// <summary>The whole arena from above, or back to the match.</summary>
     public void SetTopView(bool topview)
     {
-        _mode = topview ? mapMode.topview : mapMode.ingame;
+        mode = topview ? mapMode.topview : mapMode.ingame;
         if (topview && topviewPoint != null)
             _camera.Transform.Place(topviewPoint.Position, topviewPoint.Rotation);
     }
@@ -147,7 +142,7 @@ public sealed class MapFollow : Component
 
     protected override void Frame()
     {
-        if (_mode is mapMode.ingame or mapMode.spectate or mapMode.director)
+        if (mode is mapMode.ingame or mapMode.spectate or mapMode.director)
         {
             if (enabledZoom && !OverUI.IsOverUI())
                 distance += Input.Wheel * wheelSpeed * Sensitivity;
@@ -192,7 +187,7 @@ public sealed class MapFollow : Component
     void Hang()
     {
         _camera.Subject = SubjectPlace();
-        var turned = Turn.Euler(new(pitch, -angle, 0));
+        var turned = Turn.Euler(new(pitch, -Angle, 0));
         _camera.Transform.Place(Transform.Position - Vector3.Transform(Vector3.UnitZ, turned) * distanceTemp, turned);
     }
 
