@@ -20,11 +20,8 @@ public class OwnRecord<TTeam> : PersonRecord
     /// <summary>With a log-in alone.</summary>
     [IfAny] public string token = "";
     public bool first_login;
-    public required bool is_registered;
+    public required bool is_registered, user_rate;
     public required string gender = "", last_played = "";
-
-    /// <summary>He is asked whether he likes the game.</summary>
-    public required bool user_rate;
     public required int users_experience, requestCount, notificationsCount;
     public int utc;
 
@@ -32,30 +29,20 @@ public class OwnRecord<TTeam> : PersonRecord
     public required string documents = "";
 
     // ---- purse and level
-    public required int softCurrency, hardCurrency, common_dust, rare_dust, epic_dust, hero_tile, skin_tile;
-
-    /// <summary>Grows with each change of the purse.</summary>
-    public required int purse_count;
+    public required int softCurrency, hardCurrency, common_dust, rare_dust, epic_dust, hero_tile, skin_tile, purse_count;
 
     /// <summary>Gold of a cup that the player hasn't read about yet. It is in his purse already.</summary>
     public required int cup_reward;
-    public required int xp;
+    public required int xp, piggy_bank;
     public required ItemPointsBase item_points = new();
     public required bool booster, booster_banner;
 
-    /// <summary>Keys of quests.</summary>
-    public required int piggy_bank;
-
     // ---- matches and leagues
-    public required int totalGames, arena_games, fake_battle, bans_today;
-
-    /// <summary>The last ones.</summary>
+    public required int totalGames, arena_games, fake_battle, bans_today, league_level, win_hero;
     public required List<MatchInfo> matches = [];
-    public required int league_level;
     public required float coefficient_battle1, coefficient_battle2;
     public float coefficient_fc_basic = 1, coefficient_fc_sp = 1;
     public required float coefficient_fc_bot_basic = 1, coefficient_fc_bot_sp = 1;
-    public required int win_hero;
     public required List<HeroData> new_hero = [];
     public List<HeroData> heroes_getting = [];
 
@@ -73,13 +60,11 @@ public class OwnRecord<TTeam> : PersonRecord
 
     // ---- quests, events, tutorial
     public int task_ID, task_type_ID;
-    public required int task_progress, task_max;
-    public required bool claim;
+    public required int task_progress, task_max, retention_days;
+    public required bool claim, show_rewards_panel;
     public string claim_date = "";
     public required DailyQuestData dailyQuests = new();
     public required RetentionModel rewardsList = new();
-    public required int retention_days;
-    public required bool show_rewards_panel;
     public required GameEventsBase events = new();
     public required TournamentBase events_tournament = new();
     public required Adventure adventure = new();
@@ -97,25 +82,13 @@ public class OwnRecord<TTeam> : PersonRecord
 }
 
 /// <summary>How a match ended: "win", "lose" or "unfinished".</summary>
-public sealed class MatchInfo
-{
-    public string status = "";
-}
+public sealed class MatchInfo { public string status = ""; }
 
 /// <summary>A hero on the road of trophies.</summary>
-public sealed class HeroData
-{
-    public int id, userID, hero_role, heroID, trophies, level, owned;
-}
+public sealed class HeroData { public int id, userID, hero_role, heroID, trophies, level, owned; }
 
 /// <summary>How many cards of a kind he hasn't seen.</summary>
-public sealed class NewCards
-{
-    public int notif_count;
-}
+public sealed class NewCards { public int notif_count; }
 
 /// <summary>The heroes of whom a new player may take one.</summary>
-public sealed class TutorialHeroes
-{
-    public List<string> heroes = [];
-}
+public sealed class TutorialHeroes { public List<string> heroes = []; }

@@ -9,14 +9,10 @@ sealed partial class PlayerRecord
 
     public DailyQuestData DailyQuests(Account account) => new()
     {
-        newQuestsPriceInHard = balance.Economy["daily_quests"]["newQuestsPriceInHard"].Int,
-        piggyBankCurrentKeys = account.Keys,
+        newQuestsPriceInHard = balance.Economy["daily_quests"]["newQuestsPriceInHard"].Int, piggyBankCurrentKeys = account.Keys,
         Quests = [.. account.Today.Quests.Select(quest => new DailyQuest
         {
-            id = quest.Id,
-            name = quest.Name,
-            progress = Math.Min(quest.Progress, quest.Max),
-            max = quest.Max,
+            id = quest.Id, name = quest.Name, progress = Math.Min(quest.Progress, quest.Max), max = quest.Max,
             status = $"{(quest.IsClaimed ? QuestStatus.claimed : quest.Progress >= quest.Max ? QuestStatus.completed : QuestStatus.in_progress)}",
             reward = quest.Reward,
         })],
@@ -44,11 +40,8 @@ sealed partial class PlayerRecord
 
     List<EventDate> Entries(IEnumerable<Event> events) => [.. events.Select(one => new EventDate
     {
-        eventID = one.Id,
-        start_date = GameClock.Text(one.From),
-        end_date = GameClock.Text(one.To),
-        start_day = $"day_{one.From.DayOfWeek}".ToLowerInvariant(),
-        end_day = $"day_{one.To.AddSeconds(-1).DayOfWeek}".ToLowerInvariant(),
+        eventID = one.Id, start_date = GameClock.Text(one.From), end_date = GameClock.Text(one.To),
+        start_day = $"day_{one.From.DayOfWeek}".ToLowerInvariant(), end_day = $"day_{one.To.AddSeconds(-1).DayOfWeek}".ToLowerInvariant(),
         figures = [.. (TownDays.Find(one.Id)?.Figures ?? []).Select(figure => balance.Economy["events"][figure].Int)],
     })];
 

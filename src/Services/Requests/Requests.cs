@@ -63,11 +63,7 @@ sealed class Requests(Store store, GameClock clock, Days days)
     public void GetAndKeep<TAsk, TAnswer>(Func<Account, TAsk, TAnswer> decide, Func<TAnswer, Task> complete) where TAsk : IRead<Json> =>
         known[$"GET {NameOf<TAsk>()}"] = async (player, fields) =>
         {
-            var answer = await store.Change(player, account =>
-            {
-                Begin(account, fields);
-                return decide(account, fields.Read<TAsk>());
-            });
+            var answer = await store.Change(player, account => decide(Begin(account, fields), fields.Read<TAsk>()));
             await complete(answer);
             return new(Records.Write(answer));
         };
@@ -147,21 +143,15 @@ sealed class Requests(Store store, GameClock clock, Days days)
     });
 
     void Change(string request, Func<Transaction, Account, Fields, Task<Reply>> decide) => known[request] = (player, fields) => store.Change(async change =>
-    {
-        var account = await change.Account(player);
-        Begin(account, fields);
-        return await decide(change, account, fields);
-    });
+        await decide(change, Begin(await change.Account(player), fields), fields));
 
     void Change(string request, Func<Account, Fields, Reply> decide) => known[request] = (player, fields) => store.Change(player, account =>
-    {
-        Begin(account, fields);
-        return decide(account, fields);
-    });
+        decide(Begin(account, fields), fields));
 
-    void Begin(Account account, Fields fields)
+    Account Begin(Account account, Fields fields)
     {
         days.Begin(account);
         account.Shown = fields.Price;
+        return account;
     }
 }

@@ -27,7 +27,7 @@ sealed class ShopRequests(Balance balance, GameClock clock, Dealer dealer, Progr
         if (offer.currencyType == Shop_Items.RealMoney)
             Refusal.Unless(settings.Payments is "test", Reason.NotNow, "Nothing is sold for real money."); // nobody takes it here: an operator may try things out
         else
-            account.Pay(Currencies.Of(offer.currencyType), offer.price);
+            account.Pay(Currencies.Of(offer.currencyType), (int)offer.price);
         if (offer.expires != Shop_Items.None)
             account.Bought[id] = offer.expires; // once until it is renewed
         return Bring(account, offer);

@@ -64,15 +64,7 @@ static class Offers
     static Shop_Items Entry(string id, string type, int price, int value, Currency currency = Currency.Hard,
         (string Type, int Content) label = default, string until = Shop_Items.None, List<Shop_Items>? parts = null, bool isBought = false) => new()
     {
-        itemID = id,
-        type = type,
-        purchased = isBought ? 1 : 0,
-        price = price,
-        currencyType = currency.InRequests(),
-        value = value,
-        label_type = label.Type ?? "",
-        label_content = $"{label.Content}",
-        expires = until,
-        subitems = parts ?? [],
+        itemID = id, type = type, purchased = isBought ? 1 : 0, price = price, currencyType = currency.InRequests(), value = value,
+        label_type = label.Type ?? "", label_content = $"{label.Content}", expires = until, subitems = parts ?? [],
     };
 }
