@@ -62,16 +62,21 @@ public class InstanceTests : InWorld
         QueuePlace[] waiting = [.. Enumerable.Range(0, 8).Select(i => Place(i * 10)), Place(5000), Place(30, people: 2), Place(5100)];
 
         Configuration rules = new() { ranked_trophys_tolerance = 1400, ranked_league_tolerance = 15 };
-        var chosen = MatchMaker.Full(waiting, limit: 15, rules)!;
-        Assert.Equal(9, chosen.Count);
-        Assert.DoesNotContain(chosen, one => one.Points >= 5000);
-        var teams = MatchMaker.Teams(chosen);
+        Assert.Equal([true, false], ((int[])[0, 8]).Select(one => MatchMaker.IsFull(waiting[one], waiting, rules)));
+        var teams = Match(waiting);
+        Assert.Equal(9, teams.Count);
+        Assert.DoesNotContain(teams.Keys, one => one.Points >= 5000);
         Assert.Equal([5, 5], teams.GroupBy(one => one.Value).Select(team => team.Sum(one => one.Key.People.Length)));
 
         // Five pairs would tear one apart.
-        Assert.Null(MatchMaker.Full([.. Enumerable.Range(0, 5).Select(_ => Place(0, people: 2))], 15, rules));
-        // After the limit it doesn't matter any more how strong they are.
-        World.Run(16);
-        Assert.NotNull(MatchMaker.Full([Place(0), .. waiting[..7], Place(5000), Place(9000)], 15, rules));
+        Assert.Equal(4, Match([.. Enumerable.Range(0, 5).Select(_ => Place(0, people: 2))]).Count);
+
+        static Dictionary<QueuePlace, int> Match(QueuePlace[] waiting)
+        {
+            Dictionary<QueuePlace, int> teams = [];
+            MatchMaker.Join(teams, waiting[..1]);
+            MatchMaker.Join(teams, MatchMaker.Followers(waiting[0], teams, waiting[1..]));
+            return teams;
+        }
     }
 }

@@ -42,7 +42,7 @@ public class QueueTests : InWorld
         town.RunUntil(() => clients.All(IsIn), within: 20);
 
         var room = Assert.Single(town.Rooms);
-        Assert.Contains("casual for 10\nfriends 0 0\nbots 0 0", Town.Heard(room));
+        Assert.EndsWith("friends 0 0\nbots 0 0\ncasual for 10", Town.Heard(room));
         Assert.Equal(5, clients.Count(client => Town.Told(client).Contains("MatchStartedRanked(1)")));
 
         room.Do(RoomEnd.Begin);
@@ -90,14 +90,17 @@ public class QueueTests : InWorld
     }
 
     /// <summary>One person's accounts search without end, and play no match that is found. Others meet all the same.</summary>
-    [Theory, InlineData(true), InlineData(false)]
-    public void Nine_who_never_play_keep_nobody_apart(bool saysNo)
+    [Theory, InlineData("nine who say no"), InlineData("nine who turn back"), InlineData("eleven pairs from town")]
+    public void Whoever_never_plays_keeps_nobody_apart(string who)
     {
-        var nine = Searching(9, GameModeType.competitive);
-        foreach (var client in nine)
-            client.Do(saysNo ? () => ClientEnd.Declines = true : () => ClientEnd.Goes = false);
-        Peer[] two = [town.Client(11, isElsewhere: true), town.Client(12, isElsewhere: true)];
         var number = (int)GameModeType.competitive;
+        var arePairs = who.Contains("pairs");
+        Peer[] same = [.. Enumerable.Range(1, arePairs ? 22 : 9).Select(player => town.Client(player))];
+        foreach (var client in same)
+            client.Do(who.Contains("back") ? () => ClientEnd.Goes = false : () => ClientEnd.Declines = true);
+        var now = 0;
+        Pass(arePairs ? 45 : 1);
+        Peer[] two = [town.Client(31, isElsewhere: true), town.Client(32, isElsewhere: true)];
         for (var round = 0; round < 3; round++)
         {
             foreach (var client in two)
@@ -107,25 +110,46 @@ public class QueueTests : InWorld
             }
             for (var seconds = 0; seconds < 60 && !two.All(IsIn); seconds++)
                 Pass(1);
-            Assert.Equal(two[0].Ask(() => ClientEnd.Room), two[1].Ask(() => ClientEnd.Room));
+            Assert.True(two.All(IsIn));
+            var place = two[0].Ask(() => ClientEnd.Room);
+            Assert.Equal(place, two[1].Ask(() => ClientEnd.Room));
             foreach (var client in two)
                 client.Do(() => ClientEnd.Diary.Clear());
-            town.Rooms.Last().Do(RoomEnd.Close);
+            town.Rooms.Single(room => place.EndsWith($":{room.Ask(() => Network.Port)}")).Do(RoomEnd.Close);
         }
 
         void Pass(int seconds)
         {
-            for (; seconds > 0; seconds--)
+            for (; seconds > 0; seconds--, now++)
             {
                 town.Run(1);
-                foreach (var client in nine)
-                    client.Do(() =>
-                    {
-                        if (!ClientEnd.Declines && ClientEnd.Diary[^1].StartsWith("MatchStartedRanked"))
-                            ClientEnd.Lobby.CancelRankGameRequest(0);
-                        ClientEnd.Search((GameModeType)number);
-                    });
+                foreach (var (i, client) in same.Index())
+                    if (arePairs)
+                        PlayPair(i, client);
+                    else
+                        client.Do(() =>
+                        {
+                            if (!ClientEnd.Declines && ClientEnd.Diary[^1].StartsWith("MatchStartedRanked"))
+                                ClientEnd.Lobby.CancelRankGameRequest(0);
+                            ClientEnd.Search((GameModeType)number);
+                        });
             }
+        }
+
+        // They say that they are in town until they have searched for longer than anybody waits, and come into the arena one pair after the other.
+        void PlayPair(int i, Peer client)
+        {
+            var (turn, isOwner, other) = ((now + i / 2 * 4) % 44, i % 2 == 0, i + 2);
+            if (turn is 0 or 36)
+                client.Do(turn == 0 ? () => ClientEnd.Lobby.receivePlayerStatus(0, LobbyPlayerInfo.Status.Pregame) : () => ClientEnd.Lobby.receivePlayerStatus(0, LobbyPlayerInfo.Status.InArena));
+            else if (turn == 1 && isOwner)
+                client.Do(() => ClientEnd.Lobby.RequestPlayerToPlay(0, other));
+            else if (turn == 2 && !isOwner)
+                client.Do(() => ClientEnd.Lobby.OnPlayerAnswerOnFriendsGameRequest(0, true));
+            else if (turn == 3 && isOwner)
+                client.Do(() => ClientEnd.Lobby.RankedGameRequestGrouped([0, other], 0, GameRoomType.RoomType.liveArena, (GameModeType)number, 1));
+            else if (turn == 43)
+                client.Do(() => ClientEnd.Lobby.CancelRankGameRequest(0));
         }
     }
 
@@ -133,22 +157,48 @@ public class QueueTests : InWorld
     public void Bots_take_the_seats_of_those_who_are_missing()
     {
         var clients = Searching(3);
-        clients[1].Do(() => ClientEnd.Accepts = false);
+        clients[1].Do(() => ClientEnd.Declines = true);
         clients[2].Do(() => ClientEnd.Goes = false);
+        town.RunUntil(() => IsIn(clients[0]), within: 30);
+        town.Run(1);
+
+        // One has said no, and the other one may still come. Nobody's search has ended before there was a room for him.
+        var room = Assert.Single(town.Rooms);
+        Assert.Contains("friends 0 0\nbots 3 4\ncasual for 3", Town.Heard(room));
+        Assert.EndsWith("casual for 2", Town.Heard(room));
+        Assert.Contains("CancelInviteToAll(False)", Town.Told(clients[1]));
+        room.Do(() => RoomEnd.Lobby.AdmissionHasEnded());
+        town.Run(1);
+        Assert.EndsWith("CancelInviteToAll(False)", Town.Told(clients[2]));
+        clients[2].Do(() => ClientEnd.Search());
+        town.Run(1);
+        Assert.Contains("ReceiveSearchTime", Town.Told(clients[2]).Split("CancelInviteToAll")[1]);
+    }
+
+    /// <summary>A fault while a room opens closes the door to nobody.</summary>
+    [Theory, InlineData("StartInstance"), InlineData("CancelInviteToAll")]
+    public void After_a_fault_the_next_room_opens(string message)
+    {
+        town.Services.Do(() =>
+        {
+            var isNew = true;
+            Link.Saying += (_, said, _) =>
+            {
+                if (said == message && isNew)
+                {
+                    isNew = false;
+                    throw new InvalidOperationException("a fault");
+                }
+            };
+        });
+        var silent = Searching(1)[0];
+        silent.Do(() => ClientEnd.Goes = false);
+        town.RunUntil(() => Town.Told(silent).Contains("MatchStartedRanked"));
         town.Run(10);
-        Assert.Empty(town.Rooms);
-        town.RunUntil(() => IsIn(clients[0]), within: 20);
-
-        // One hasn't answered, and a bot has his seat.
-        Assert.Contains("casual for 2\nfriends 0 0\nbots 4 4", Town.Heard(town.Rooms[0]));
-        Assert.Contains("SendRankedInviteToAll(10, [Player1 Player2 Player3 bot bot bot bot bot bot bot])",
-            Town.Told(clients[1]).Replace("Player3 Player2", "Player2 Player3"));
-        Assert.EndsWith("CancelInviteToAll(False)", Town.Told(clients[1]));
-
-        // One hasn't come. He gets another room, and after that he is sent home.
-        town.RunUntil(() => town.Rooms.Count == 2, within: 20);
-        town.RunUntil(() => Town.Told(clients[2]).Contains("CancelInviteToAll"), within: 40);
-        Assert.Equal(2, Town.Told(clients[2]).Split("MatchStartedRanked").Length - 1);
+        var other = town.Client(2);
+        town.Run(1);
+        other.Do(() => ClientEnd.Search());
+        town.RunUntil(() => IsIn(other), within: 25);
     }
 
     [Fact]
@@ -254,8 +304,8 @@ public class QueueTests : InWorld
         Assert.EndsWith("CancelInviteToAll(False)", Town.Told(clients[0]));
 
         town.IsBroken = true;
-        town.Run(40);
-        Assert.EndsWith("SendRankedInviteAnswerToAll(Player2, True, 10, 10)", Town.Told(clients[1]));
+        town.Run(50);
+        Assert.EndsWith("AwaitFreeRoom()", Town.Told(clients[1]));
         town.IsBroken = false;
         town.RunUntil(() => IsIn(clients[1]), within: 60);
     }
@@ -288,14 +338,13 @@ public class QueueTests : InWorld
         town.IsBroken = true;
         var client = Searching(1)[0];
         town.Run(17);
-        Assert.Contains("SendRankedInviteToAll", Town.Told(client));
         client.Do(() => ClientEnd.Lobby.CancelRankGameRequest(0));
         town.IsBroken = false;
         town.Run(40);
         Assert.DoesNotContain("MatchStartedRanked", Town.Told(client));
 
-        // Nor does a room wait for one who has said no.
-        client.Do(() => ClientEnd.Accepts = false);
+        // Nor does a room wait for long for one who has said no.
+        client.Do(() => ClientEnd.Declines = true);
         client.Do(() => ClientEnd.Search());
         town.Run(30);
         Assert.Single(town.Rooms);
@@ -331,11 +380,13 @@ public class QueueTests : InWorld
         Assert.EndsWith("No room could be started.)", Town.Told(another));
         ann.Do(() => ClientEnd.Search());
         full.RunUntil(() => IsIn(ann), within: 30);
+        full.Run(1);
 
         bob.Do(() => ClientEnd.Search());
         full.Run(60);
         Assert.Single(Town.Told(bob).Split('\n'), line => line == "AwaitFreeRoom()");
         Assert.DoesNotContain("SendRankedInviteToAll", Town.Told(bob));
+        Assert.Single(full.Services.Logged, line => line.Contains("--rooms 4")); // and so does the operator
         full.Services.Do(() => Town.Lobby.Get<InstanceManager>()!.Stop(Town.Lobby.Get<InstanceManager>()!.Instances.First().instanceId));
         full.RunUntil(() => IsIn(bob), within: 10);
     }
@@ -419,7 +470,7 @@ public class QueueTests : InWorld
     {
         var client = town.Client(1);
         town.Run(1);
-        client.Do(() => ClientEnd.Accepts = false);
+        client.Do(() => ClientEnd.Goes = false);
         client.Do(() => ClientEnd.Search());
         town.Run(60);
         Assert.DoesNotContain("SetRemainigBanTime", Town.Told(client));

@@ -63,6 +63,8 @@ public class RoomListTests : InWorld
         Assert.Contains("spectateGameRoomResponse(True, all good)",
             Ask(cid, () => ClientEnd.Lobby.spectateGameRoomRequest(IPEndPoint.Parse(ClientEnd.Room), "secret")));
         Assert.Contains(".watch.", cid.Ask(() => ClientEnd.TicketFor(ClientEnd.Room)));
+        Assert.StartsWith("spectateGameRoomResponse(False, kicked_message)",
+            Ask(bob, () => ClientEnd.Lobby.spectateGameRoomRequest(IPEndPoint.Parse(ClientEnd.Room), "secret")));
 
         // Watching it keeps nobody from a match of his own.
         Assert.StartsWith("ReceiveSearchTime", Ask(cid, () => ClientEnd.Search()));
@@ -276,6 +278,7 @@ public class RoomListTests : InWorld
         foreach (var client in (Peer[])[ann, bob])
             Assert.EndsWith("ReceiveSearchTime(15)", Town.Told(client));
         town.RunUntil(() => Town.Told(ann).Contains("in the room") && Town.Told(bob).Contains("in the room"), within: 25);
+        town.Run(1);
         Assert.Contains("friends 2 0\nbots 3 5", Town.Heard(town.Rooms[0]));
     }
 
@@ -303,6 +306,11 @@ public class RoomListTests : InWorld
         bob.Do(() => ClientEnd.Lobby.OnPlayerAnswerOnFriendsGameRequest(0, false));
         town.Run(1);
         Assert.Equal(no, Ask(ann, () => ClientEnd.Lobby.RequestPlayerToPlay(0, 2)));
+        bob.Do(() => ClientEnd.Lobby.RequestPlayerToPlay(0, 1));
+        town.Run(1);
+        bob.Do(() => ClientEnd.Lobby.CancelFriendMatchByOwner(0));
+        town.Run(11);
+        Assert.Equal("", Ask(ann, () => ClientEnd.Lobby.RequestPlayerToPlay(0, 2))); // she calls back
     }
 
     [Fact]

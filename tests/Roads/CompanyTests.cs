@@ -218,6 +218,26 @@ public sealed class CompanyTests : InWorld
                 .Below<Label>().Select(line => line.Text).ToArray()));
     }
 
+    /// <summary>She takes him to her side, where there can be only one of them. He reads why he has no hero any more, and nobody waits for the end of the clock.</summary>
+    [Fact]
+    public void Two_friends_come_as_the_same_hero()
+    {
+        var (ann, bob) = (land.Welcome("ann"), land.Welcome("bob"));
+        land.Press(ann, "play", "custom", "rooms_open", "room name");
+        ann.Do(() => new Script().Type("Evening"));
+        land.Press(ann, "open room");
+        land.Press(bob, "play", "custom", "go to Evening", "start");
+        land.Run(1);
+        land.Press(ann, $"move {Nick(bob)}");
+        land.Run(1);
+        Assert.True(Land.Reads(bob, "duo_btn_hero"));
+        Assert.Contains(Nick(ann), bob.Ask(() => World.Roots.OfType<Canvas>().SelectMany(canvas => canvas.Below<Label>()).First(one => one.Key == "room_hero_taken").Text));
+        land.Press(ann, "start", "yes");
+        land.Press(bob, "start", "butcher", "start");
+        land.RunUntil(() => Land.Fights(ann) && Land.Fights(bob), within: GameVars.SELECTHEROTIMEOUT / 2);
+        Assert.Equal(GameVars.TypeOfHero.butcher, bob.Ask(() => GameVars.gameHero));
+    }
+
     /// <summary>She sends two bots away in a hurry, before she sees that the first one is gone. Her friend, who stands behind them in the list, stays.</summary>
     [Fact]
     public void Bots_are_sent_away_in_a_hurry()

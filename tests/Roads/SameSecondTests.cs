@@ -190,11 +190,27 @@ public sealed class SameSecondTests : InWorld
             land.RunUntil(() => Land.Fights(ann), within: 5);
         else
         {
-            land.Reads(ann, "This match has begun.");
+            land.Reads(ann, "search_ended");
             land.Run(2);
             eve.Do(() => Client.Duo.AddPlayerForDuo(new() { playerID = id }));
             land.Press(ann, "yes");
             land.RunUntil(() => eve.Ask(() => Client.Standing.isTogether), within: 3);
+        }
+    }
+
+    /// <summary>Her machine says nothing for a while, just as she is called to her match. As soon as she searches again she finds the next one.</summary>
+    [Fact]
+    public void A_match_that_is_missed()
+    {
+        foreach (var seconds in (int[])[9, 15, 18, 21, 25])
+        {
+            var ann = land.Welcome($"ann {seconds}");
+            land.Press(ann, "play", "casual");
+            land.RunUntil(() => HasSeat(ann));
+            land.Sleep(ann, seconds);
+            land.Reads(ann, "search_ended");
+            land.Press(ann, "play", "casual");
+            land.RunUntil(() => Land.Fights(ann), within: 45);
         }
     }
 

@@ -49,10 +49,7 @@ public partial class HeroInfo
         {
             testWait = true;
             After(1, EndTestWait);
-            autoAttack = true;
-            Aim(new(default, targetActor.meshTransform) { IsForced = true });
-            Alert = true;
-            ActiveWeapon = currentWeapon;
+            Strike(targetActor.meshTransform, isForced: true);
             if (!Vkf.InAttack)
                 Vkf.ForceRotateHeroTowardPoint(targetActor.meshTransform.Position, smooth: false);
         }
@@ -137,7 +134,7 @@ public partial class HeroInfo
     /// <summary>Of the unit that is attacked; 0 for a place on the ground.</summary>
     int TargetId => AttackTarget2?.Parent?.Get<ObjectActor>() is { } unit ? unit.View.Id : 0;
 
-    /// <summary>The target is dead, hidden or out of reach, or the place has had its shot. Its player may have chosen another one meanwhile.</summary>
+    /// <summary>The target is dead, hidden or out of reach, or the place has had its shot. The player may have chosen another one meanwhile.</summary>
     [Remote(From.Server)]
     public void ClearAutoAttackTargetFromServer(int networkViewID)
     {
@@ -153,7 +150,7 @@ public partial class HeroInfo
 
     /// <summary>
     /// A silenced or blocked hero's client may ask for an ability; it doesn't get it. Nor does one that hasn't heard yet that the hero has just used it:
-    /// with that in hand he would do nothing.
+    /// with that in hand the hero would do nothing.
     /// </summary>
     bool MayAttackWith(int index) => index >= 0 && index < weapons.Length && weapons[index] is { } weapon && weapon != null && MayUse(weapon)
         && (index == 0 || weapon is { CurrentState: WeaponStateEnum.Ready, activated: false });
@@ -162,66 +159,42 @@ public partial class HeroInfo
     public void AttackActorOnGround(Vector3 position)
     {
         Order(nameof(checkForTeleportCancel), checkForTeleportCancel);
-        if (NetworkUtils.IsClientOrDebug)
-        {
-            SetTargetPosition(position);
-            AimAtGround(position, isForced: true);
-            ActiveWeapon = currentWeapon;
-            if (currentWeapon is { shouldWaitToBeInRange: false })
-                turnOffRanges();
-            updateState();
-        }
-        (Alert, autoAttack) = (true, true);
-        AskToAttack(nameof(AttackActorOnGround), groundTarget!.Position);
-        if (NetworkUtils.IsServer)
-            StrikeGround(position, isForced: true);
+        if (!NetworkUtils.IsServer)
+            CastOnGround(position, isForced: true);
+        else if (MayStrike)
+            Strike(position, isForced: true);
     }
 
     bool TakesOrders => !dead && !IsDisabledNavigationMovement;
+    bool MayStrike => TakesOrders && MayUse(currentWeapon);
 
     [Remote(From.Owner)]
     public void attackHitTarget(int networkViewID)
     {
-        if (TakesOrders && MayUse(currentWeapon) && FoeOf(networkViewID) is { } foe)
+        if (FoeOf(networkViewID) is { } foe)
             SetHitTarget(foe);
     }
 
-    void SetHitTarget(ObjectActor? actor, bool isForced = false)
+    void SetHitTarget(ObjectActor actor, bool isForced = false)
     {
-        if (!TakesOrders || !MayUse(currentWeapon))
+        if (!MayStrike)
             return;
-        autoAttack = true;
-        Alert = true;
-        ActiveWeapon = currentWeapon;
-        if (actor != null)
-        {
-            Aim(new(default, actor.meshTransform) { IsForced = isForced });
-            OnWeaponActivatedOnTarget?.Invoke(0, actor);
-        }
-        plantActivator.InPlantingMode = false;
+        Strike(actor.meshTransform, isForced);
+        OnWeaponActivatedOnTarget?.Invoke(0, actor);
     }
 
-    [Remote(From.Owner)] public void attackGroundTarget(Vector3 groundTargetPosition) => StrikeGround(groundTargetPosition);
-
-    void StrikeGround(Vector3 place, bool isForced = false)
+    [Remote(From.Owner)]
+    public void attackGroundTarget(Vector3 groundTargetPosition)
     {
-        if (!TakesOrders || !MayUse(currentWeapon))
-            return;
-        ActiveWeapon = currentWeapon;
-        var point = place with { Y = groundMarkHeight };
-        SetTargetPosition(point);
-        AimAtGround(point, isForced);
-        plantActivator.InPlantingMode = false;
+        if (MayStrike)
+            Strike(groundTargetPosition);
     }
 
     [Remote(From.Owner)]
     public void attackWeaponTarget(int networkViewID)
     {
-        if (!TakesOrders || !MayUse(currentWeapon) || NetworkView.Find(networkViewID) is not { } view || !CastsOnEffect(view.Transform))
-            return;
-        ActiveWeapon = currentWeapon;
-        AttackTarget2 = view.Transform;
-        plantActivator.InPlantingMode = false;
+        if (MayStrike && NetworkView.Find(networkViewID) is { } view && CastsOnEffect(view.Transform))
+            Strike(view.Transform);
     }
 
     /// <summary>His player has an ability, the bomb or a plant in hand, and is to say what for.</summary>
@@ -248,7 +221,7 @@ public partial class HeroInfo
         activateDefaultAttack();
     }
 
-    /// <summary>For who is carried off: there he defends himself, and his next press is a plain one, whatever he was about to use here.</summary>
+    /// <summary>For a hero who is carried off: there he defends himself, and the player's next press is a plain one, whatever was to be used here.</summary>
     public void DropEverything()
     {
         CancelAttack();
@@ -303,7 +276,7 @@ public partial class HeroInfo
                 weapon.inStack = false;
     }
 
-    /// <summary>The effect has reached what it was sent to. Its player may have chosen another target meanwhile.</summary>
+    /// <summary>The effect has reached what it was sent to. The player may have chosen another target meanwhile.</summary>
     public void ReleaseTarget(WeaponEffect weaponEffect)
     {
         if (AttackTarget2 == weaponEffect.target.OrNull())

@@ -62,9 +62,6 @@ public sealed class LobbySeat
     /// <summary>The player has left and doesn't come back. The report still tells of him.</summary>
     public bool isOver;
 
-    /// <summary>The room wouldn't have him.</summary>
-    internal bool WasRefused { get; set; }
-
     /// <summary>He is called home before his match begins: to leave it costs him nothing.</summary>
     internal bool MayLeave { get; set; }
 }

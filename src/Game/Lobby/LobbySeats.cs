@@ -80,11 +80,12 @@ public sealed class LobbySeats : LobbyPart
             room.CountOut();
         else if (seat is { watches: false, wasIn: false })
             room.GiveUpOn(player);
-        if (room.Match.seats.Length > 0 || room == next || isExcused)
+        var isAwaited = room == next || Get<MatchQueue>()!.Calls(room);
+        if (room.Match.seats.Length > 0 || isAwaited || isExcused)
         {
             Lobby.Matches.Keep(room.Match);
             // It may have waited for him alone. In the cup it decides for itself: it may play for others, who have lost it.
-            if (room != next && !room.IsReported && room is not { Mode: GameModeType.tournament, HasBegun: true } && Array.TrueForAll(room.Match.seats, one => one.isOver || one.watches))
+            if (!isAwaited && !room.IsReported && room is not { Mode: GameModeType.tournament, HasBegun: true } && Array.TrueForAll(room.Match.seats, one => one.isOver || one.watches))
                 room.lobbyPeer?.forceShutdownRoom(withReport: false);
         }
         else
@@ -115,11 +116,10 @@ public sealed class LobbySeats : LobbyPart
                     room.CountOut();
                 place.Seat.isIn = false;
                 break;
-            case SeatChange.refused when room.Mode is GameModeType.custom or GameModeType.twitch && !place.Seat.wasIn:
+            case SeatChange.refused when room.Mode != GameModeType.tournament && !place.Seat.wasIn:
                 Release(player); // he has come too late, and has nothing to go back to
                 return;
             case SeatChange.refused:
-                place.Seat.WasRefused = true;
                 return;
             default:
                 Get<LobbyCards>()!.Forgo(player);
@@ -203,7 +203,7 @@ public sealed class LobbySeats : LobbyPart
 
     /// <summary>The queue has found him a match, and he isn't there yet.</summary>
     internal bool IsCalled(int player) =>
-        Of(player) is { Room.Mode: GameModeType.casual or GameModeType.competitive, Seat: { wasIn: false, WasRefused: false, watches: false } };
+        Of(player) is { Room.Mode: GameModeType.casual or GameModeType.competitive, Seat: { wasIn: false, watches: false } };
 
     /// <summary>A room of an earlier lobby is back, and its people with it.</summary>
     void Restore(GameRoomInstance room)

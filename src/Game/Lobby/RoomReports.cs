@@ -48,8 +48,10 @@ public sealed class RoomReports : LobbyPart
     [Message(Sender.Trusted)]
     void AdmissionHasEnded(LinkPeer from)
     {
-        if (Own(from) is { } room)
-            room.IsBeginning = true;
+        if (Own(from) is not { } room)
+            return;
+        room.IsBeginning = true;
+        Get<MatchQueue>()!.EndAdmission(room);
     }
 
     [Message(Sender.Trusted)]

@@ -52,10 +52,7 @@ public partial class HeroInfo
             if (isNew)
                 activateDefaultAttack();
             if (isAttack)
-            {
                 AttackWithBasic(hitTransform, clickState);
-                CancelPlanting();
-            }
             else
             {
                 if (IsRooted)
@@ -75,7 +72,7 @@ public partial class HeroInfo
             && (AttackTarget2 is not { } aim || ability.IsTargetable && aim == groundTarget) // which another ability is for
             && ability.GUIicon != AnimationStates.WeaponOf(Vkf.GetAnimationController.State);
         if (clickState == GameVars.ClickState.down && isAiming)
-            BackToDefaultAttack(); // he has thought better of it
+            BackToDefaultAttack(); // the player has thought better of it
         if (hit.Object.Tag != Tags.ACTOR)
             Send(point, clickState);
         else if (clickState == GameVars.ClickState.down)
@@ -87,7 +84,7 @@ public partial class HeroInfo
 
     /// <summary>
     /// Among whom the player chooses. In a room, a player's own machine has no sensors that would tell, but sees as far as they do;
-    /// and who learns is understood from afar.
+    /// and in lessons those count who are further off.
     /// </summary>
     public IEnumerable<ObjectActor> Nearby
     {
@@ -131,21 +128,10 @@ public partial class HeroInfo
                 TextCursorMessage.Warn(building.WhatProtects);
             return;
         }
-        if (clickState != GameVars.ClickState.down && AttackTarget2 == hit)
+        if (clickState != GameVars.ClickState.down && AttackTarget2 == unit.meshTransform)
             return; // held down, it says nothing new
         turnOffRanges();
-        AttackTarget2 = hit;
-        (Alert, autoAttack) = (true, true);
-        ActiveWeapon = weapons[0];
-        AskToAttack(nameof(attackHitTarget), unit.View.Id);
-    }
-
-    void CancelPlanting()
-    {
-        if (PlantTerrainRangeSystem.instance is not { Activate: true } system)
-            return;
-        system.HideRangesAroundActiveObjects();
-        OnItemActivate?.Invoke();
+        StrikeUnit(unit);
     }
 
     public void SetActionForLeftClick(Transform hitTransform, Vector3 hitPoint)
@@ -169,7 +155,7 @@ public partial class HeroInfo
         }
         Order(nameof(checkForTeleportCancel), checkForTeleportCancel);
         if (tag == Tags.WEAPON && CastsOnEffect(hitTransform))
-            AttackEffect(hitTransform);
+            CastOnEffect(hitTransform);
         else if (weapon.groundable)
         {
             if (tag == Tags.GROUND && !weapon.IsDirectional)
@@ -180,10 +166,7 @@ public partial class HeroInfo
         else if (UnitMeant(hitTransform, hitPoint) is not { } unit)
             TextCursorMessage.Warn("target_not_found_msg");
         else
-        {
-            AttackUnit(unit.meshTransform);
-            Alert = true;
-        }
+            StrikeUnit(unit);
         updateState();
     }
 }

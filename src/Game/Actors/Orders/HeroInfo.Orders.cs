@@ -42,7 +42,7 @@ public partial class HeroInfo
     }
 
     /// <summary>What a touch means depends on what the hero holds ready.</summary>
-    /// <param name="isAim">What calls him away from that means whoever stands there.</param>
+    /// <param name="isAim">Whether the click is for that. Any other one means whoever stands there.</param>
     bool FindTouched(Vector3 screenPoint, out Hit hit, bool isAim = true)
     {
         if (ActiveWeapon is { IsRotatable: true } && Vkf.InAttack)
@@ -64,7 +64,7 @@ public partial class HeroInfo
         Pick(screenPoint, Layers.Mask(gameTeam.ToString()), out var hit) && hit.Collider.Transform.Parent?.Get<ObjectActor>() is HeroInfo friend
         && friend != this && friend.IsHero() ? friend : null;
 
-    /// <summary>What the player sees there. Whoever hides from him isn't in the way of his click, and nothing gives him away.</summary>
+    /// <summary>What the player sees there. A click goes through whoever is hidden, and so gives nobody away.</summary>
     internal static bool Pick(Vector3 screenPoint, int mask, out Hit hit)
     {
         hit = default;
@@ -74,7 +74,7 @@ public partial class HeroInfo
         return Touch.Ray(from, way, RayMaxDistance, mask, out hit, body => body.Transform.Parent?.Get<ObjectActor>() is { IsUnseen: true });
     }
 
-    /// <summary>While he strikes. What is in hand already, an ability or the bomb, comes right after the strike.</summary>
+    /// <summary>While the hero strikes. What he has in hand already, an ability or the bomb, comes right after the strike.</summary>
     bool TakesNoClicks => !AimsBomb
         && (ActivatorThrowing() || Vkf.InAttack && ActiveWeapon is not { IsRotatable: true } && currentWeapon is not { GUIicon: > 0 });
 
@@ -96,13 +96,28 @@ public partial class HeroInfo
         {
             if (isFloor)
                 (Alert, autoAttack) = (true, true);
-            CastOnGround(isFloor ? hitPoint : hitPoint with { Y = groundMarkHeight });
+            ActiveWeapon = currentWeapon;
+            AimAtGround(isFloor ? hitPoint : hitPoint with { Y = groundMarkHeight });
         }
         else if (isFloor)
             SetOff(hitPoint, clickState);
-        else
-            AttackUnit(hitTransform, clickState);
+        else if (hitTransform != meshTransform && hitTransform.Parent?.Get<ObjectActor>() is { } unit && unit.IsAttackable())
+            TurnTo(unit);
         updateState();
+    }
+
+    /// <summary>In a room this makes the unit alert. Where the match is played in one process, it doesn't.</summary>
+    void TurnTo(ObjectActor unit)
+    {
+        if (unit.IsPlant() || unit.IsBuilding())
+        {
+            activateDefaultAttack();
+            Alert = true;
+        }
+        if (NetworkUtils.IsServer)
+            SetHitTarget(unit);
+        else
+            (AttackTarget2, autoAttack, ActiveWeapon) = (unit.meshTransform, true, currentWeapon);
     }
 
     /// <summary>Abilities wait while the hero is silenced or its attacks are blocked.</summary>
@@ -141,60 +156,46 @@ public partial class HeroInfo
     bool CastsOnEffect(Transform hit) =>
         currentWeapon is { canCastOnWeapon: true, canCastOnWeaponEffectType: { } wanted } && hit.Get<WeaponEffect>()?.GetType() == wanted;
 
-    void AttackEffect(Transform effect)
+    /// <summary>The hero is to strike this with what he has in hand, whoever has told him to.</summary>
+    void Strike(Transform whom, bool isForced = false)
     {
-        AttackTarget2 = effect;
-        LockRange(target!.Transform.Position);
-        if (!NetworkUtils.IsClient)
-            ActiveWeapon = currentWeapon;
-        AskToAttack(nameof(attackWeaponTarget), effect.Get<NetworkView>()?.Id ?? 0);
+        (Alert, autoAttack, ActiveWeapon, plantActivator.InPlantingMode) = (true, true, currentWeapon, false);
+        Aim(new(default, whom) { IsForced = isForced });
     }
 
-    void CastOnGround(Vector3 point)
+    void Strike(Vector3 place, bool isForced = false)
     {
-        AimAtGround(point);
-        LockRange(point);
-        ActiveWeapon = currentWeapon;
-        if (currentWeapon is { shouldWaitToBeInRange: false })
-            turnOffRanges();
-        AskToAttack(nameof(attackGroundTarget), groundTarget!.Position);
+        SetTargetPosition(groundTarget!.Position = place with { Y = groundMarkHeight });
+        Strike(groundTarget, isForced);
     }
 
-    void AttackUnit(Transform hit, GameVars.ClickState clickState = GameVars.ClickState.down)
+    void StrikeUnit(ObjectActor unit)
     {
-        if (hit == meshTransform || hit.Parent?.Get<ObjectActor>() is not { } unit || unit == null)
-            return;
-        if (!unit.IsAttackable())
-        {
-            if (unit is ObjectBuilding { dead: false } building && unit.gameTeam != gameTeam && clickState == GameVars.ClickState.down)
-                TextCursorMessage.Warn(building.WhatProtects);
-            return;
-        }
-        if (unit.IsPlant() && currentWeapon is { GUIicon: not 0 })
-            return;
-        if (unit.IsPlant() || unit.IsBuilding())
-        {
-            var wasBasic = currentWeapon is { GUIicon: 0 };
-            activateDefaultAttack();
-            AttackTarget2 = hit;
-            if (!wasBasic)
-                return;
-            turnOffRanges();
-            Alert = true;
-        }
-        AttackTarget2 = hit;
-        autoAttack = true;
-        if (NetworkUtils.IsServer)
-            SetHitTarget(unit);
-        else if (NetworkUtils.IsDebug)
-            ActiveWeapon = currentWeapon;
+        Strike(unit.meshTransform);
         AskToAttack(nameof(attackHitTarget), unit.View.Id);
     }
 
-    void AimAtGround(Vector3 point, bool isForced = false)
+    void CastOnEffect(Transform effect)
+    {
+        Strike(effect);
+        LockRange(target!.Transform.Position);
+        AskToAttack(nameof(attackWeaponTarget), effect.Get<NetworkView>()?.Id ?? 0);
+    }
+
+    void CastOnGround(Vector3 place, bool isForced = false)
+    {
+        Strike(place, isForced);
+        LockRange(place);
+        if (currentWeapon is { shouldWaitToBeInRange: false })
+            turnOffRanges();
+        AskToAttack(isForced ? nameof(AttackActorOnGround) : nameof(attackGroundTarget), place);
+        updateState();
+    }
+
+    void AimAtGround(Vector3 point)
     {
         groundTarget!.Position = point;
-        Aim(new(default, groundTarget) { IsForced = isForced });
+        AttackTarget2 = groundTarget;
     }
 
     void LockRange(Vector3 point)

@@ -189,6 +189,7 @@ partial class ClientNetworkManagerNew
             return;
         }
         afterLoadLevelCommand = null; // there is nothing left to search for
+        WaitForPlayersUI.Shown?.ClearMessage();
         MessageBox.Show(MessageBox.Type.Info, Localization.Localize("duo_match_canceled_title"), Localization.Localize("duo_match_canceled_message"),
             _ => LoadPreGame());
     }

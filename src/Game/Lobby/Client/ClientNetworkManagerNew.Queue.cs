@@ -140,6 +140,7 @@ partial class ClientNetworkManagerNew
     void LeaveArena(string why)
     {
         afterLoadLevelCommand = null;
+        Network.Stop(); // he may have set out for a room that takes him no more
         LoadPreGame(why);
     }
 

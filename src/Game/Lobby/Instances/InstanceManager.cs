@@ -93,9 +93,7 @@ public sealed partial class InstanceManager : ManagerBase
         if (!ready.HasFailed && Service.Find(request.Match.instance) is { Peer: not null } room)
         {
             var instance = Add(room, ready.GetGameRoomEndPoint(), ready.GetHandoverEndPoint(), name, password);
-            while (request.IsHeld && !request.isDone)
-                yield return Wait.Next;
-            if (!request.isDone && instance.lobbyPeer is { } link)
+            if (instance.lobbyPeer is { } link)
             {
                 request.Introduce(link);
                 // Its answer proves that it has heard all this.

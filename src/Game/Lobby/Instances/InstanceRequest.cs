@@ -14,9 +14,6 @@ public sealed class InstanceRequest(ManagerBase owner, LobbyMatch match) : Reque
     /// <summary>Tells the room what match it is, before its first player comes.</summary>
     public required Action<LinkPeer> Introduce { get; init; }
 
-    /// <summary>The room is started already, but what match it will be isn't settled yet.</summary>
-    public bool IsHeld { get; set; }
-
     /// <summary>The room's record, once it is all that was asked for.</summary>
     public GameRoomInstance? Instance { get; internal set; }
 

@@ -2,17 +2,13 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>Keeps those from competitive matches who leave them, or don't come, and lets others go before who spoils what the queue finds.</summary>
+/// <summary>Keeps those from competitive matches who leave them, or don't come, and lets others go before who has let a match go lately.</summary>
 public sealed class LobbyBans : LobbyPart
 {
     const int longest = 3600;
     const double memory = 3600;
 
-    /// <summary>Seconds for which somebody is chosen last after the first match that he has let go.</summary>
-    const int toBeLast = 30;
-
-    readonly RateLimits<int> misses = new(1, memory);
-    readonly Dictionary<int, (int Times, double Until)> spoilers = [];
+    readonly RateLimits<int> misses = new(1, memory), spoilers = new(1, memory);
 
     [Message(Sender.Anyone)]
     void GetRemainigBanTime(int id, LinkPeer from) => Lobby.For(from, player =>
@@ -30,7 +26,7 @@ public sealed class LobbyBans : LobbyPart
         Lobby.Find(player)?.Peer?.SetRemainigBanTime(seconds);
     });
 
-    /// <summary>The player hasn't answered when a match was found. The second time within an hour he is banned.</summary>
+    /// <summary>The player hasn't come when a match was found. The second time within an hour he is banned.</summary>
     public void Miss(int player)
     {
         if (misses.Allows(player))
@@ -39,16 +35,8 @@ public sealed class LobbyBans : LobbyPart
         Ban(player);
     }
 
-    /// <summary>The queue has found him a match, and he has said no, or hasn't come. Others might have met each other there.</summary>
-    public void Spoil(int player)
-    {
-        foreach (var (old, last) in spoilers)
-            if (Clock.Now - last.Until > memory)
-                spoilers.Remove(old);
-        var times = spoilers.GetValueOrDefault(player).Times;
-        spoilers[player] = (times + 1, Clock.Now + For(toBeLast, times));
-    }
+    /// <summary>The queue has found him a match, and he has turned back, or hasn't come.</summary>
+    public void Spoil(int player) => spoilers.Allows(player);
 
-    /// <summary>Until then he is chosen last.</summary>
-    public double LastUntil(LobbyPlayer player) => spoilers.GetValueOrDefault(player.Id).Until;
+    public bool HasSpoiled(LobbyPlayer player) => !spoilers.WouldAllow(player.Id);
 }

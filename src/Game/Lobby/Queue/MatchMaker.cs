@@ -5,31 +5,26 @@ public static class MatchMaker
 {
     public const int Places = 10, TeamSize = Places / 2;
 
-    /// <summary>A fifth pair fits into no team.</summary>
-    const int mostDuos = 4;
+    /// <summary>Ten similar people wait with him, over as many connections to the network: accounts cost nothing.</summary>
+    public static bool IsFull(QueuePlace one, IEnumerable<QueuePlace> waiting, Configuration rules) => waiting
+        .Where(other => !other.IsLast && Math.Abs(other.Points - one.Points) <= rules.ranked_trophys_tolerance && Math.Abs(other.League - one.League) <= rules.ranked_league_tolerance)
+        .SelectMany(other => other.People).Select(player => player.Place).Distinct().Count() >= Places;
 
-    /// <summary>
-    /// Ten people of similar strength, the longest waiting first; null while there are too few. Before somebody has waited long enough only one place
-    /// of each connection to the network counts, and nobody who is chosen last: else one person's accounts could have a match begin whenever they like.
-    /// </summary>
-    /// <param name="waiting">In the order in which they came, those who are chosen last behind the others.</param>
-    public static List<QueuePlace>? Full(IReadOnlyList<QueuePlace> waiting, double limit, Configuration rules)
+    /// <summary>Who follows the first one, as far as there is place beside those who have been called: of each connection in turn the most similar ones.</summary>
+    public static List<QueuePlace> Followers(QueuePlace first, IReadOnlyDictionary<QueuePlace, int> called, IEnumerable<QueuePlace> waiting)
     {
-        if (waiting.Count(one => !one.IsDuo) + 2 * Math.Min(mostDuos, waiting.Count(one => one.IsDuo)) < Places)
-            return null; // however many pairs there are: to try each with all others would take longer and longer
-        HashSet<QueuePlace> early = [.. InTurn(waiting).Where(one => one is { Turn: 0, Place.IsLast: false }).Select(one => one.Place)];
-        foreach (var first in waiting)
-        {
-            var isDue = first.Waited >= limit;
-            if (!isDue && !early.Contains(first))
-                continue;
-            var near = waiting.Where(one => isDue || early.Contains(one)
-                && Math.Abs(one.Points - first.Points) <= rules.ranked_trophys_tolerance
-                && Math.Abs(one.League - first.League) <= rules.ranked_league_tolerance);
-            if (Gather(first, near) is var chosen && chosen.Sum(one => one.People.Length) == Places)
-                return chosen;
-        }
-        return null;
+        int[] free = [Free(called, 1), Free(called, 2)];
+        var (seats, pairs) = (free.Sum(), free.Sum(side => side / 2));
+        List<QueuePlace> chosen = [];
+        foreach (var (one, _) in InTurn(called.Keys.Concat(waiting)).Skip(called.Count)
+            .OrderBy(one => one.Place.IsLast).ThenBy(one => one.Turn).ThenBy(one => Math.Abs(one.Place.Points - first.Points)))
+            if (one.People.Length <= seats && !(one.IsDuo && pairs == 0))
+            {
+                chosen.Add(one);
+                seats -= one.People.Length;
+                pairs -= one.IsDuo ? 1 : 0;
+            }
+        return chosen;
     }
 
     /// <summary>One place of each connection to the network, then a second one, and so on.</summary>
@@ -45,36 +40,18 @@ public static class MatchMaker
         }
     }
 
-    /// <summary>The first one, and as many others as fit: of each connection in turn the most similar ones. Who is chosen last takes nobody along who isn't.</summary>
-    public static List<QueuePlace> Gather(QueuePlace first, IEnumerable<QueuePlace> others)
-    {
-        List<QueuePlace> chosen = [first];
-        var free = Places - first.People.Length;
-        var willing = others.Where(one => one != first && (one.IsLast || !first.IsLast));
-        foreach (var (one, _) in InTurn([first, .. willing]).Skip(1)
-            .OrderBy(one => one.Place.IsLast).ThenBy(one => one.Turn).ThenBy(one => Math.Abs(one.Place.Points - first.Points)))
-            if (one.People.Length <= free && !(one.IsDuo && chosen.Count(other => other.IsDuo) == mostDuos))
-            {
-                chosen.Add(one);
-                free -= one.People.Length;
-            }
-        return chosen;
-    }
+    static int Free(IReadOnlyDictionary<QueuePlace, int> teams, int side) => TeamSize - teams.Where(one => one.Value == side).Sum(one => one.Key.People.Length);
 
     /// <summary>Friends stay together; then the strongest goes to the side with fewer points.</summary>
-    /// <returns>The side, 1 or 2, of each place.</returns>
-    public static Dictionary<QueuePlace, int> Teams(IEnumerable<QueuePlace> chosen)
+    /// <param name="teams">The side, 1 or 2, of each place.</param>
+    public static void Join(Dictionary<QueuePlace, int> teams, IEnumerable<QueuePlace> chosen)
     {
-        Dictionary<QueuePlace, int> teams = [];
-        int[] people = [0, 0, 0], points = [0, 0, 0];
         foreach (var one in chosen.OrderByDescending(one => one.People.Length).ThenByDescending(one => one.Points))
         {
-            var weaker = (points[1], people[1]).CompareTo((points[2], people[2])) <= 0 ? 1 : 2;
-            var team = people[weaker] + one.People.Length <= TeamSize ? weaker : 3 - weaker;
-            teams[one] = team;
-            people[team] += one.People.Length;
-            points[team] += one.Points * one.People.Length;
+            var weaker = Strength(1).CompareTo(Strength(2)) <= 0 ? 1 : 2;
+            teams[one] = one.People.Length <= Free(teams, weaker) ? weaker : 3 - weaker;
         }
-        return teams;
+
+        (int, int) Strength(int side) => (teams.Where(one => one.Value == side).Sum(one => one.Key.Points * one.Key.People.Length), TeamSize - Free(teams, side));
     }
 }

@@ -2,133 +2,144 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-// From a found match to its players' seats.
+// From the queue to a seat. Whoever's time is up goes ahead into a new room. Once he is there, everybody who waits follows; until then nobody else's
+// search ends. So who doesn't come decides over nobody, whatever he says.
 partial class MatchQueue
 {
-    /// <summary>Seconds until the next room is asked for, when one couldn't be had.</summary>
-    const double pause = 5;
+    /// <summary>Seconds until the next room is asked for, when one couldn't be had; and for which somebody is awaited who goes ahead, also when others want his place.</summary>
+    const double pause = 5, toGoAhead = 7, toMakeWay = 3;
 
-    IEnumerator<Wait> Play(List<QueuePlace> chosen)
+    /// <summary>Seconds for which a room takes somebody who goes ahead: soon afterwards it would close by itself. And in which he may leave who is called home.</summary>
+    const int toServe = 20, toLeave = 15;
+
+    /// <param name="waiting">All who wait for one kind of match.</param>
+    void GoAhead(QueuePlace[] waiting)
     {
-        var match = new QueuedMatch(chosen, Lobby.Rules.region);
-        found.Add(match);
-        match.Invite(Lobby.Rules.ranked_start_accept);
-        // The room starts meanwhile.
-        var request = Order(match, isHeld: true);
-        var end = Clock.Now + Lobby.Rules.ranked_start_accept;
-        while (!match.IsAnswered && Clock.Now < end)
-            yield return Wait.Next;
-
-        DropUnwilling(match);
-        if (!match.Places.Any())
-        {
-            found.Remove(match);
-            request.Fail();
-            yield break;
-        }
-        request.IsHeld = false;
-        yield return request.WaitUntilDone();
-        DropUnwilling(match); // some may have gone home meanwhile
-        if (request.HasFailed && match.Places.Any())
-        {
-            request = Order(match, isHeld: false);
-            yield return request.WaitUntilDone();
-            DropUnwilling(match);
-        }
-        found.Remove(match);
-        if (request.Instance is not { } room)
-        {
-            places.InsertRange(0, match.Places);
-            foreach (var place in match.Places)
-                place.AwaitsRoom = false; // they have read meanwhile that their match is found
-            AwaitRoom(match.Places);
-            nextStart = Clock.Now + pause;
-        }
-        else if (!match.Places.Any())
-            Get<InstanceManager>()!.Stop(room.instanceId);
+        var (kind, limit) = ((waiting[0].Type, waiting[0].Mode), Limit(waiting[0].Mode));
+        List<QueuePlace> due = [.. waiting.Where(one => one.TakesBots && one.Waited >= limit || !one.IsLast && one.Waited >= limit / 3 && MatchMaker.IsFull(one, waiting, Lobby.Rules))
+            .OrderBy(one => one.IsLast)];
+        var open = matches.FindAll(match => match.Kind == kind && !match.IsFound && !(match.Room?.Since < Clock.Now - toServe));
+        foreach (var match in open.Where(match => match.Room is not null && IsThere(match.Room)))
+            foreach (var one in due.Where(one => !match.HasConnectionOf(one)).ToArray())
+            {
+                if (!match.TakesAhead(one) && match.Places.MinBy(place => place.CalledAt) is { } slow && Clock.Now >= slow.CalledAt + toMakeWay)
+                    Array.ForEach(slow.People, player => Miss(player.Id));
+                if (!match.TakesAhead(one))
+                    continue;
+                Call(match, [one]);
+                due.Remove(one);
+            }
+        // One room at a time: then those meet whose time is up at nearly the same moment. Another one is for ten further connections to the network.
+        if (due.Count == 0 || open.Count >= Math.Max(1, waiting.SelectMany(one => one.People).Select(player => player.Place).Distinct().Count() / MatchMaker.Places))
+            return;
+        if (Clock.Now >= nextStart && due.Find(one => Lobby.Service.HasPlaceFor(MatchOf(one))) is { } first)
+            Run(Open(new(first.Type, first.Mode, Lobby.Rules.region), MatchOf(first)));
         else
-        {
-            // Friends are a pair only until they play: the hub that opens afterwards knows nothing of it.
-            foreach (var place in match.Places)
-                Get<LobbyDuo>()!.Part(place.People[0]);
-            Seats.Give(room, match.People, watches: false, (player, address) => player.Peer!.MatchStartedRanked(address, Seats.Of(player.Id)!.Seat.team));
-            yield return Run(Expect([.. match.Places], room));
-        }
+            AwaitRoom(due);
     }
 
-    /// <summary>What the lobby keeps of a match of these.</summary>
-    LobbyMatch MatchOf(IEnumerable<QueuePlace> people)
+    /// <summary>All rooms are taken: they keep their places, and read why it takes so long.</summary>
+    static void AwaitRoom(IEnumerable<QueuePlace> due)
     {
-        var first = people.First();
-        return new() { roomType = (int)first.Type, mode = (int)first.Mode, Opener = ConnectionOf(people) };
-    }
-
-    /// <summary>
-    /// Over which connection to the network they have their match. Whoever has the fewest rooms opens it: he doesn't wait because of others who
-    /// play along, and those who come from several places at once get no more than each by himself.
-    /// </summary>
-    string ConnectionOf(IEnumerable<QueuePlace> people) =>
-        Lobby.Service.LeastServed(people.SelectMany(place => place.People).Select(player => player.Place));
-
-    InstanceRequest Order(QueuedMatch match, bool isHeld)
-    {
-        var rooms = Get<InstanceManager>()!;
-        var kept = MatchOf(match.Places);
-        var request = new InstanceRequest(rooms, kept)
+        foreach (var place in due.Where(place => !place.AwaitsRoom))
         {
-            Introduce = room => match.Introduce(room, (GameModeType)kept.mode),
-            IsHeld = isHeld,
-        };
-        rooms.AddRequest(request);
-        rooms.Run(rooms.CreateInstance(request, null, ""));
-        return request;
-    }
-
-    /// <summary>Players who haven't accepted are out, and their friends with them. The others play.</summary>
-    void DropUnwilling(QueuedMatch match)
-    {
-        foreach (var place in match.Places.Where(place => !place.People.All(match.Accepts)).ToArray())
-        {
-            foreach (var player in place.People)
-                if (match.Accepts(player))
-                    player.Peer?.CancelNotAllFriendsMadeIt();
-                else if (Seats.Of(player.Id) is null) // the cup may have fetched him meanwhile
-                {
-                    Get<LobbyBans>()!.Spoil(player.Id);
-                    player.Peer?.CancelInviteToAll(false);
-                    if (!match.HasDeclined(player) && player.Peer is not null)
-                        Get<LobbyBans>()!.Miss(player.Id);
-                }
-            Get<LobbyDuo>()!.Part(place.People[0]);
-            match.Drop(place);
+            place.AwaitsRoom = true;
+            Tell(place.People, player => player.AwaitFreeRoom());
         }
     }
 
     /// <summary>
-    /// A player with a seat who doesn't arrive may stand in an empty arena without a word: then he is next, but only once.
-    /// Until the match begins either of a pair may turn back, and the other one needn't play alone.
+    /// What the lobby keeps of a match that they open. Of their connections to the network the one with the fewest rooms opens it: who comes from several
+    /// places at once gets no more than each by himself.
     /// </summary>
-    IEnumerator<Wait> Expect(List<QueuePlace> coming, GameRoomInstance room)
+    LobbyMatch MatchOf(QueuePlace first) =>
+        new() { roomType = (int)first.Type, mode = (int)first.Mode, Opener = Lobby.Service.LeastServed(first.People.Select(player => player.Place)) };
+
+    IEnumerator<Wait> Open(QueuedMatch match, LobbyMatch kept)
     {
-        for (var end = Clock.Now + toCome; Clock.Now < end && coming.Count > 0;)
+        matches.Add(match);
+        try
         {
-            yield return Wait.Next;
-            foreach (var place in coming.ToArray())
-                if (place.IsDuo && place.People.Count(player => SeatIn(room, player) is null) == 1)
-                {
-                    coming.Remove(place);
-                    CallHome(place.People.First(player => SeatIn(room, player) is not null), room);
-                }
-                else if (place.People.All(player => SeatIn(room, player) is null or { wasIn: true }) && (!place.IsDuo || room.HasBegun))
-                    coming.Remove(place);
-                else if (place.People.Any(player => SeatIn(room, player) is { WasRefused: true }))
-                {
-                    coming.Remove(place);
-                    Return(place, room);
-                }
+            var rooms = Get<InstanceManager>()!;
+            // Until all have been called it waits for ten.
+            var request = new InstanceRequest(rooms, kept) { Introduce = room => room.SetGameModeType(MatchMaker.Places, (GameModeType)kept.mode) };
+            rooms.AddRequest(request);
+            rooms.Run(rooms.CreateInstance(request, null, ""));
+            yield return request.WaitUntilDone();
+            if (request.Instance is not { } room)
+            {
+                nextStart = Clock.Now + pause;
+                yield break;
+            }
+            (match.Room, match.LastCall) = (room, Clock.Now);
+            QueuePlace? first;
+            while ((first = match.Places.FirstOrDefault(place => place.People.Any(player => SeatIn(room, player) is { isIn: true }))) is null)
+            {
+                yield return Wait.Next;
+                Mind(match);
+                foreach (var late in match.Places.Where(place => Clock.Now >= place.CalledAt + toGoAhead).SelectMany(place => place.People).ToArray())
+                    Miss(late.Id);
+                if (Clock.Now < match.LastCall + toGoAhead && IsThere(room))
+                    continue;
+                rooms.Stop(room.instanceId);
+                yield break;
+            }
+
+            match.IsFound = true;
+            Call(match, match.Followers(first, [.. places.Where(place => place.IsReady && (place.Type, place.Mode) == match.Kind)]));
+            if (room.lobbyPeer is { } link)
+                match.Introduce(link);
+            for (var told = 0; !room.HasBegun && match.Places.Count > 0 && IsThere(room);)
+            {
+                var people = room.Match.seats.Count(seat => seat is { isOver: false, watches: false });
+                if (people != told)
+                    room.lobbyPeer?.SetGameModeType(told = people, room.Mode); // it needn't wait for who has turned back
+                yield return Wait.Next;
+                Mind(match);
+            }
         }
-        foreach (var place in coming)
-            Return(place, room);
+        finally
+        {
+            matches.Remove(match);
+        }
+    }
+
+    bool IsThere(GameRoomInstance room) => Lobby.Service.Find(room.instanceId) is not null;
+
+    /// <summary>More are called to this room: it doesn't end with those who turn back.</summary>
+    internal bool Calls(GameRoomInstance room) => matches.Exists(match => match.Room == room && !match.IsFound);
+
+    /// <summary>They get their seats there, and see who comes.</summary>
+    void Call(QueuedMatch match, List<QueuePlace> chosen)
+    {
+        match.LastCall = Clock.Now;
+        places.RemoveAll(chosen.Contains);
+        Remember(match.Room!.Mode, chosen);
+        match.Add(chosen);
+        foreach (var place in chosen)
+        {
+            place.CalledAt = Clock.Now;
+            Get<LobbyDuo>()!.Part(place.People[0]); // friends are a pair only until they play: the hub that opens afterwards knows nothing of it
+        }
+        Seats.Give(match.Room!, match.People.Where(one => chosen.Exists(place => place.People.Contains(one.player))), watches: false, (player, address) =>
+        {
+            player.Peer!.SendRankedInviteToAll((int)toGoAhead, match.Everybody);
+            player.Peer!.MatchStartedRanked(address, Seats.Of(player.Id)!.Seat.team);
+        });
+    }
+
+    /// <summary>Until the match begins either of a pair may turn back, and the other one needn't play alone.</summary>
+    void Mind(QueuedMatch match)
+    {
+        foreach (var place in match.Places.ToArray())
+        {
+            LobbyPlayer[] left = [.. place.People.Where(player => SeatIn(match.Room!, player) is not null)];
+            if (left.Length == place.People.Length)
+                continue;
+            match.Remove(place);
+            foreach (var player in left)
+                CallHome(player, match.Room!);
+        }
     }
 
     /// <summary>He keeps his seat until he leaves it: if he doesn't hear this, he plays like everybody else.</summary>
@@ -138,20 +149,27 @@ partial class MatchQueue
             return;
         var seat = SeatIn(room, player)!;
         seat.MayLeave = true;
-        After(toCome, () => seat.MayLeave = false);
+        After(toLeave, () => seat.MayLeave = false);
         client.FriendTurnedBack(Seats.AddressOf(room, client));
     }
 
-    void Return(QueuePlace place, GameRoomInstance room)
+    /// <summary>The room takes nobody any more. Whoever hasn't come is free.</summary>
+    internal void EndAdmission(GameRoomInstance room)
     {
-        LobbyPlayer[] outside = [.. place.People.Where(player => SeatIn(room, player) is { wasIn: false })];
-        foreach (var player in outside)
-            Seats.Release(player.Id);
-        outside = [.. outside.Where(player => player is { Peer: not null, IsWaiting: true } && !Has(player))]; // he may be home, or search anew already
-        if (place.HasMissed)
-            Tell(outside, player => player.CancelInviteToAll(false));
-        else if (outside.Length > 0)
-            places.Insert(0, new(outside, place.Type, place.Mode, place.TakesBots) { Since = place.Since, LastUntil = LastUntil(outside), HasMissed = true });
+        foreach (var seat in room.Match.seats.Where(seat => !seat.isOver && Seats.IsCalled(seat.player)))
+            Miss(seat.player);
+    }
+
+    /// <summary>The other one of a pair plays without him.</summary>
+    void Miss(int player)
+    {
+        foreach (var match in matches)
+            match.Remove(player);
+        Seats.Release(player);
+        if (Lobby.Find(player)?.Peer is not { } client)
+            return;
+        client.CancelInviteToAll(false);
+        Get<LobbyBans>()!.Miss(player);
     }
 
     LobbySeat? SeatIn(GameRoomInstance room, LobbyPlayer player) => Seats.Of(player.Id) is { } place && place.Room == room ? place.Seat : null;

@@ -9,8 +9,8 @@ public sealed partial class MatchQueue : LobbyPart
     /// <summary>Seconds that somebody waits at most who wants no bots.</summary>
     const int longestWait = 300;
 
-    /// <summary>Seconds to come into the room, and for both of a pair to stand in the arena.</summary>
-    const int toCome = 15, toLoad = 60;
+    /// <summary>Seconds until both of a pair stand in the arena.</summary>
+    const int toLoad = 60;
 
     const double interval = 0.25;
 
@@ -18,19 +18,18 @@ public sealed partial class MatchQueue : LobbyPart
     internal const string Closed = "maintenance_text";
 
     readonly List<QueuePlace> places = [];
-    readonly List<QueuedMatch> found = [];
+    readonly List<QueuedMatch> matches = [];
 
     /// <summary>Players whose accounts are being read. Then they get a place.</summary>
     readonly List<LobbyPlayer[]> entering = [];
     readonly Dictionary<GameModeType, Queue<double>> lastWaits = [];
-    double nextLook, nextStart;
+    double lastLook, nextStart;
 
     LobbySeats Seats => Get<LobbySeats>()!;
     LobbyEngagements Engagements => Get<LobbyEngagements>()!;
 
-    /// <summary>Whether the player waits, or has been invited.</summary>
-    public bool Has(LobbyPlayer player) => entering.Exists(people => people.Contains(player)) || PlaceOf(player) is not null
-        || found.Exists(match => match.Has(player));
+    /// <summary>Whether the player waits.</summary>
+    public bool Has(LobbyPlayer player) => entering.Exists(people => people.Contains(player)) || PlaceOf(player) is not null;
 
     [Message(Sender.Anyone)]
     void RankedGameRequest(int id, int league, RoomType type, GameModeType mode, int accountLevel, LinkPeer from) =>
@@ -85,15 +84,24 @@ public sealed partial class MatchQueue : LobbyPart
             Seats.Release(player.Id);
     }
 
+    /// <summary>He has his seat already, and others see that he comes; or he gives it back.</summary>
     [Message(Sender.Anyone)]
-    void RankedInviteResponse(int id, bool accepts, LinkPeer from) =>
-        Lobby.For(from, player => found.Find(match => match.Has(player))?.Answer(player, accepts));
+    void RankedInviteResponse(int id, bool accepts, LinkPeer from) => Lobby.For(from, player =>
+    {
+        if (accepts)
+            matches.ForEach(match => match.Accept(player));
+        else if (Seats.IsCalled(player.Id))
+        {
+            TurnBack(player);
+            from.CancelInviteToAll(false);
+        }
+    });
 
     void Enter(LobbyPlayer[] people, RoomType type, GameModeType mode, bool takesBots)
     {
-        // Players in a room or on their way to a match ask too late, and invited ones have a place already.
+        // Players in a room or on their way to a match ask too late.
         if (people.Any(player => Seats.IsCalled(player.Id) || Seats.Of(player.Id)?.Seat is { isIn: true, watches: false }
-            || found.Exists(match => match.Has(player)) || entering.Exists(others => others.Contains(player))))
+            || entering.Exists(others => others.Contains(player))))
             return;
         if (mode == GameModeType.competitive && people.Select(player => Engagements.WhyNot(player, LobbyEngagements.Wish.Trophies)).FirstOrDefault(why => why is not null) is { } reason)
         {
@@ -122,13 +130,11 @@ public sealed partial class MatchQueue : LobbyPart
                 Get<LobbyDuo>()!.Part(people[0]);
                 return;
             }
-            places.Add(new(people, people[0].RoomsFor(type), mode, takesBots) { LastUntil = LastUntil(people) });
+            places.Add(new(people, people[0].RoomsFor(type), mode, takesBots) { IsLast = people.Any(Get<LobbyBans>()!.HasSpoiled) });
             if (people.Length == 1)
                 TellHowLong(places[^1], people);
         });
     }
-
-    double LastUntil(LobbyPlayer[] people) => people.Max(Get<LobbyBans>()!.LastUntil);
 
     void TellHowLong(QueuePlace place, LobbyPlayer[] people) => Tell(people, player =>
     {
@@ -167,7 +173,6 @@ public sealed partial class MatchQueue : LobbyPart
 
     void Leave(LobbyPlayer player)
     {
-        found.Find(match => match.Has(player))?.Answer(player, false);
         if (entering.Find(people => people.Contains(player)) is { } early)
         {
             entering.Remove(early);
@@ -196,9 +201,11 @@ public sealed partial class MatchQueue : LobbyPart
     protected override void Step()
     {
         base.Step();
-        if (Clock.Now < nextLook)
+        if (Clock.Now < lastLook + interval)
             return;
-        nextLook = Clock.Now + interval;
+        foreach (var place in places)
+            place.Pass(Clock.Now - lastLook);
+        lastLook = Clock.Now;
         if (!Lobby.Backend.IsOpen)
             TurnAway();
         foreach (var left in places.FindAll(HaveLeft))
@@ -211,25 +218,8 @@ public sealed partial class MatchQueue : LobbyPart
             place.KnowsHowLong = true;
             TellHowLong(place, place.People);
         }
-        foreach (var group in places.Where(place => place.IsReady).OrderBy(place => place.IsLast).GroupBy(place => (place.Type, place.Mode)).ToArray())
-        {
-            List<string> late = []; // connections whose people have rooms enough: those of others don't wait for them
-            while (Choose([.. group.Where(place => places.Contains(place) && !late.Contains(ConnectionOf([place])))]) is { } chosen)
-            {
-                var isFull = Clock.Now < nextStart || !Lobby.Service.HasPlace;
-                if (isFull || !Lobby.Service.HasPlaceFor(MatchOf(chosen)))
-                {
-                    AwaitRoom(chosen);
-                    if (isFull)
-                        break;
-                    late.Add(ConnectionOf(chosen));
-                    continue;
-                }
-                places.RemoveAll(chosen.Contains);
-                Remember(chosen);
-                Run(Play(chosen));
-            }
-        }
+        foreach (var kind in places.Where(place => place.IsReady).GroupBy(place => (place.Type, place.Mode)).ToArray())
+            GoAhead([.. kind]);
         foreach (var late in places.FindAll(place => place is { TakesBots: false, Waited: > longestWait }))
         {
             places.Remove(late);
@@ -252,31 +242,8 @@ public sealed partial class MatchQueue : LobbyPart
         places.Clear();
     }
 
-    /// <summary>A match is found, but no room is free: its players keep their places, and read why it takes so long.</summary>
-    static void AwaitRoom(IEnumerable<QueuePlace> chosen)
-    {
-        foreach (var place in chosen.Where(place => !place.AwaitsRoom))
-        {
-            place.AwaitsRoom = true;
-            Tell(place.People, player => player.AwaitFreeRoom());
-        }
-    }
-
-    /// <summary>Ten people, or whoever is there when the first has waited long enough.</summary>
-    List<QueuePlace>? Choose(QueuePlace[] waiting)
-    {
-        if (waiting.Length == 0)
-            return null;
-        var limit = Limit(waiting[0].Mode);
-        if (MatchMaker.Full(waiting, limit, Lobby.Rules) is { } full)
-            return full;
-        return Array.Find(waiting, place => place.TakesBots && place.Waited >= limit) is { } first
-            ? MatchMaker.Gather(first, waiting.Where(place => place.TakesBots))
-            : null;
-    }
-
     /// <summary>A place is for people who stand in the arena: whoever is elsewhere is free for others. Friends have a while to come there, and so has a lost line.</summary>
-    static bool HaveLeft(QueuePlace place) => !place.IsReady && (place.IsDuo ? place.Waited > toLoad : place.People[0].Peer is not null);
+    static bool HaveLeft(QueuePlace place) => place.Missing > (place.IsDuo || place.People[0].Peer is null ? toLoad : 0);
 
     QueuePlace? PlaceOf(LobbyPlayer player) => places.Find(place => place.People.Contains(player));
 
@@ -285,9 +252,8 @@ public sealed partial class MatchQueue : LobbyPart
     /// <summary>The mean of the last ten waits.</summary>
     int SearchTime(GameModeType mode) => lastWaits.TryGetValue(mode, out var waits) ? Math.Max(1, (int)Math.Ceiling(waits.Average())) : Limit(mode);
 
-    void Remember(List<QueuePlace> chosen)
+    void Remember(GameModeType mode, IEnumerable<QueuePlace> chosen)
     {
-        var mode = chosen[0].Mode;
         if (!lastWaits.TryGetValue(mode, out var waits))
             lastWaits[mode] = waits = [];
         foreach (var place in chosen)

@@ -1,5 +1,3 @@
-using Ruckus.Engine;
-
 namespace Ruckus.Game;
 
 /// <summary>Somebody who waits for a match, or a pair of friends.</summary>
@@ -11,17 +9,12 @@ public sealed class QueuePlace(LobbyPlayer[] people, GameRoomType.RoomType type,
 
     /// <summary>Bots may fill the seats that nobody has taken.</summary>
     public bool TakesBots => takesBots;
-    public double Since { get; init; } = Clock.Now;
     public bool IsDuo => people.Length > 1;
     public int Points { get; } = people.Sum(one => one.Account.league_points) / people.Length;
     public int League { get; } = people.Sum(one => one.Account.league_level) / people.Length;
 
-    /// <summary>The player had a seat before and didn't come; he gets a second one, and no third.</summary>
-    public bool HasMissed { get; init; }
-
-    /// <summary>One of them has let a match go: until then others play with each other first.</summary>
-    public double LastUntil { get; init; }
-    public bool IsLast => Clock.Now < LastUntil;
+    /// <summary>One of them has let a match go lately: others are called first.</summary>
+    public bool IsLast { get; init; }
 
     /// <summary>All is ready for their match but its room.</summary>
     public bool AwaitsRoom { get; set; }
@@ -31,5 +24,13 @@ public sealed class QueuePlace(LobbyPlayer[] people, GameRoomType.RoomType type,
 
     /// <summary>Everybody is reachable and stands in the arena.</summary>
     public bool IsReady => people.All(one => one.Peer is not null && one.IsWaiting);
-    public double Waited => Clock.Now - Since;
+
+    /// <summary>Seconds for which they have stood there, and for which one of them has been missing since.</summary>
+    public double Waited { get; private set; }
+    public double Missing { get; private set; }
+
+    /// <summary>When they were called to their match.</summary>
+    internal double CalledAt { get; set; }
+
+    internal void Pass(double seconds) => (Waited, Missing) = IsReady ? (Waited + seconds, 0) : (Waited, Missing + seconds);
 }

@@ -2,72 +2,34 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>A match that the queue has found, from the invitations to the seats.</summary>
-sealed class QueuedMatch
+/// <summary>A room that opens for people of the queue, and those who have been called there.</summary>
+sealed class QueuedMatch(GameRoomType.RoomType type, GameModeType mode, string region)
 {
-    Dictionary<QueuePlace, int> teams;
-    readonly Dictionary<LobbyPlayer, bool?> answers;
+    readonly Dictionary<QueuePlace, int> teams = [];
+    readonly HashSet<LobbyPlayer> coming = [];
     readonly List<LobbyPlayerInfo> bots = [];
-    readonly LobbyBots names;
+    readonly LobbyBots names = new(region, mode);
 
-    internal QueuedMatch(IReadOnlyList<QueuePlace> chosen, string region)
-    {
-        teams = MatchMaker.Teams(chosen);
-        answers = chosen.SelectMany(place => place.People).ToDictionary(player => player, _ => (bool?)null);
-        names = new(region, chosen[0].Mode);
-        FillWithBots();
-    }
+    internal (GameRoomType.RoomType, GameModeType) Kind => (type, mode);
 
-    internal IEnumerable<QueuePlace> Places => teams.Keys;
-    internal bool IsAnswered => answers.Values.All(answer => answer is not null);
+    /// <summary>Null until it stands.</summary>
+    internal GameRoomInstance? Room { get; set; }
+
+    /// <summary>When somebody was called last, or could have been.</summary>
+    internal double LastCall { get; set; }
+
+    /// <summary>He is there, and everybody else has been called.</summary>
+    internal bool IsFound { get; set; }
+
+    internal IReadOnlyCollection<QueuePlace> Places => teams.Keys;
 
     /// <summary>People with their sides.</summary>
     internal IEnumerable<(LobbyPlayer player, int team)> People => teams.SelectMany(one => one.Key.People.Select(player => (player, one.Value)));
 
-    internal bool Has(LobbyPlayer player) => answers.ContainsKey(player);
-
-    internal void Invite(int seconds)
+    /// <summary>Bots take the seats that are left.</summary>
+    internal void Add(IEnumerable<QueuePlace> chosen)
     {
-        LobbyPlayerInfo[] all = [.. People.Select(one => one.player.Info(one.team)), .. bots];
-        foreach (var (player, _) in People)
-            player.Peer?.SendRankedInviteToAll(seconds, all);
-    }
-
-    /// <summary>An accepted invitation can still be refused, but not the other way round.</summary>
-    internal void Answer(LobbyPlayer player, bool accepts)
-    {
-        if (!answers.TryGetValue(player, out var before) || before == false || before == accepts)
-            return;
-        answers[player] = accepts;
-        // Bots are always ready.
-        var answered = answers.Values.Count(answer => answer is not null) + bots.Count;
-        foreach (var other in answers.Keys)
-            other.Peer?.SendRankedInviteAnswerToAll(player.Info(), accepts, answers.Count + bots.Count, answered);
-    }
-
-    internal bool Accepts(LobbyPlayer player) => answers[player] == true;
-    internal bool HasDeclined(LobbyPlayer player) => answers[player] == false;
-
-    /// <summary>Takes out who doesn't play. Bots take those seats, and the sides are made anew.</summary>
-    internal void Drop(QueuePlace place)
-    {
-        teams = MatchMaker.Teams(teams.Keys.Where(one => one != place));
-        foreach (var player in place.People)
-            answers.Remove(player);
-        FillWithBots();
-    }
-
-    /// <summary>Tells the room what match it is.</summary>
-    internal void Introduce(LinkPeer room, GameModeType mode)
-    {
-        int Friends(int team) => teams.Where(one => one.Key.IsDuo && one.Value == team).Sum(one => one.Key.People.Length);
-        room.SetGameModeType(People.Count(), mode);
-        room.SetNumberOfDuoPlayers(Friends(1), Friends(2));
-        room.ReceiveBOTPlayers([.. bots]);
-    }
-
-    void FillWithBots()
-    {
+        MatchMaker.Join(teams, chosen);
         var next = 0;
         for (var team = 1; team <= 2; team++)
             for (var free = MatchMaker.TeamSize - People.Count(one => one.team == team); free > 0; free--, next++)
@@ -76,5 +38,46 @@ sealed class QueuedMatch
                     bots.Add(names.Make());
                 bots[next].teamID = team;
             }
+        bots.RemoveRange(next, bots.Count - next);
+    }
+
+    internal void Remove(QueuePlace place) => teams.Remove(place);
+
+    internal void Remove(int player)
+    {
+        if (Places.FirstOrDefault(place => place.People.Any(one => one.Id == player)) is { } place)
+            Remove(place);
+    }
+
+    /// <summary>One of each connection to the network goes ahead, and half of the places are for those who follow.</summary>
+    internal bool TakesAhead(QueuePlace one) => !HasConnectionOf(one) && People.Count() + one.People.Length <= MatchMaker.TeamSize;
+
+    internal bool HasConnectionOf(QueuePlace one) => People.Any(other => one.People.Any(player => player.Place == other.player.Place));
+
+    /// <summary>Whoever wants no bots comes along if ten people play.</summary>
+    internal List<QueuePlace> Followers(QueuePlace first, QueuePlace[] waiting)
+    {
+        var all = MatchMaker.Followers(first, teams, waiting);
+        return People.Count() + all.Sum(place => place.People.Length) == MatchMaker.Places ? all : MatchMaker.Followers(first, teams, waiting.Where(place => place.TakesBots));
+    }
+
+    /// <summary>All ten, as they are shown to each other.</summary>
+    internal LobbyPlayerInfo[] Everybody => [.. People.Select(one => one.player.Info(one.team)), .. bots];
+
+    /// <summary>He is on his way. Bots always are.</summary>
+    internal void Accept(LobbyPlayer player)
+    {
+        if (!People.Any(one => one.player == player) || !coming.Add(player))
+            return;
+        foreach (var (other, _) in People)
+            other.Peer?.SendRankedInviteAnswerToAll(player.Info(), accepts: true, MatchMaker.Places, MatchMaker.Places - People.Count(one => !coming.Contains(one.player)));
+    }
+
+    /// <summary>Tells the room who comes.</summary>
+    internal void Introduce(LinkPeer room)
+    {
+        int Friends(int team) => teams.Where(one => one.Key.IsDuo && one.Value == team).Sum(one => one.Key.People.Length);
+        room.SetNumberOfDuoPlayers(Friends(1), Friends(2));
+        room.ReceiveBOTPlayers([.. bots]);
     }
 }

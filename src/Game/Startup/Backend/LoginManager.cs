@@ -97,6 +97,11 @@ public sealed class LoginManager : Component
             CancelCalls(TryAgain);
             After(later, TryAgain);
         }
+        if (status == 0 && AccountUserLoginData.IsOffline)
+        {
+            PrefManager.SetActionFlag(PrefManager.kIsRegionSilent, true);
+            LobbyStrip.Open();
+        }
         hurriesUntil = 0;
         if (beginsAnew is not null || why != Reason.NoAccount)
         {
@@ -225,6 +230,11 @@ public sealed class LoginManager : Component
         (isUnderWay, goesByAddress, IsOutdated, refused, beginsAnew, hurriesUntil) = (false, false, false, 0, null, 0);
         Preferences.SetInt(hasAccountKey, 1);
         LoginRenewal.Succeeded();
+        if (ClientNetworkManagerNew.Instance.OrNull() is { lobbyCommunicator.Peer: not null })
+        {
+            PrefManager.SetActionFlag(PrefManager.kIsRegionSilent, false);
+            LobbyStrip.End();
+        }
         LoadingScreenController.StageCompleted();
         if (ClientNetworkManagerNew.Instance is not { HasArrived: false } client)
         {
