@@ -102,6 +102,22 @@ public sealed class CompanyTests : InWorld
         static bool MayWrite(Peer player) => player.Ask(() => GuiOrganize.instance!.DuoPanel.Below<InputField>().First().IsUsable);
     }
 
+    /// <summary>Also as long as the other one goes on trying things on.</summary>
+    [Fact]
+    public void New_gear_is_seen_by_the_partner_at_once()
+    {
+        var (ann, bob) = (land.Welcome("ann"), land.Welcome("bob"));
+        land.Press(ann, "duo", "call somebody", $"call {Nick(bob)}");
+        land.Press(bob, "yes");
+        land.Run(1);
+        land.Press(ann, "back", "gear");
+        var before = Worn();
+        land.Press(ann, "equip");
+        land.RunUntil(() => Worn() != before, within: 3);
+
+        int? Worn() => bob.Ask(() => ClientNetworkManagerNew.Instance!.Duo.Brings?.equippedSlots);
+    }
+
     /// <summary>A lesson of the town shows one button, and takes all others away.</summary>
     [Fact]
     public void Who_is_called_out_of_a_lesson_can_say_that_he_is_ready_and_finds_it_again()

@@ -104,13 +104,13 @@ sealed class Logins(ServiceSettings settings, Store store, FairQueue work, Balan
             return (account, isNew);
         });
         var answer = record.Of(player, tells: true);
-        (answer["token"], answer["first_login"]) = (token, isNew);
+        (answer.token, answer.first_login) = (token, isNew);
         await clans.CountRequests(answer);
-        return new() { player_data = answer };
+        return new() { player_data = Records.Write(answer) };
     }
 
     /// <summary>The record as the hub reads it, with what it shows once. The first visit of a day brings the day's reward.</summary>
-    public Json Tell(Account account)
+    public OwnRecord<Json> Tell(Account account)
     {
         Greet(account);
         return record.Of(account, tells: true);

@@ -74,7 +74,7 @@ public sealed class LoginManager : Component
         {
             var player = Records.Read<Player_Data>(answer.player_data);
             AccountPreferences.GoWith($"{DeviceSecret.MarkOf(secret)} {player.userID}", player.first_login);
-            LoginCallback(answer);
+            LoginCallback(new() { player_data = player });
         }, Failed);
     }
 
@@ -210,13 +210,12 @@ public sealed class LoginManager : Component
     public void LoginWithResponse()
     {
         if (loginResponse != "")
-            LoginCallback(Records.Read<LoggedIn>(loginResponse));
+            LoginCallback(Records.Read<PlayerLoginData>(loginResponse));
     }
 
-    void LoginCallback(LoggedIn answer)
+    void LoginCallback(PlayerLoginData login)
     {
         Log.Info($"LoginCallback {Clock.Real:0.###}");
-        var login = new PlayerLoginData { player_data = Records.Read<Player_Data>(answer.player_data) };
         var account = AccountUserLoginData.Instance;
         account.OnLoginData -= OnLoginData;
         account.OnLoginData += OnLoginData;
