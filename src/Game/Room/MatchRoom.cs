@@ -148,6 +148,9 @@ public abstract partial class MatchRoom : Tidal_Scriptlet
         });
     }
 
+    /// <summary>Nobody is there any more, as at the beginning.</summary>
+    protected void AwaitFirst() => (firstCameAt, openedAt) = (null, Clock.Now);
+
     /// <summary>A ticket alone, without a player who takes his seat, keeps no room open for long.</summary>
     protected void CloseIfNobodyComes()
     {
