@@ -148,8 +148,8 @@ public abstract partial class MatchRoom : Tidal_Scriptlet
         });
     }
 
-    /// <summary>Nobody is there any more, as at the beginning.</summary>
-    protected void AwaitFirst() => (firstCameAt, openedAt) = (null, Clock.Now);
+    /// <summary>It waits for its first player from now on.</summary>
+    internal void AwaitFirst() => (firstCameAt, openedAt) = (null, Clock.Now);
 
     /// <summary>A ticket alone, without a player who takes his seat, keeps no room open for long.</summary>
     protected void CloseIfNobodyComes()
