@@ -1,3 +1,5 @@
+using System.ComponentModel;
+using System.Diagnostics;
 using System.Text.Json;
 using System.Text.RegularExpressions;
 using Ruckus.Content;
@@ -152,17 +154,18 @@ static partial class Ledger
             return;
         }
         var isNew = !File.Exists(path);
-        var known = isNew ? [] : Read(path);
+        var known = isNew ? [] : Read(File.ReadAllLines(path));
         var parts = known.Select(one => one.Of).ToHashSet();
         var lost = known.Except(now).ToList();
+        var isNewer = lasting != "" && lost.Count > 0 && Committed(file) is { } committed && lost.RemoveAll(line => !committed.Contains(line)) > 0; // nobody uses it yet
         var more = now.Except(known).Where(one => parts.Contains(one.Of)).ToList();
         Assert.True(lost.Count == 0 && (grows || more.TrueForAll(IsBesideKnown)), $"""
             Players are told or given something else than before, as {test} see it:
             {string.Join('\n', lost.Select(one => (one.Of, Line: $"was {one.Line}")).Concat(more.Select(one => (one.Of, Line: $"is  {one.Line}"))).GroupBy(one => one.Of)
                 .Take(10).Select(part => $"{part.Key}\n{string.Join('\n', part.Take(10).Select(one => $"    {one.Line}"))}"))}
-            {(lasting != "" ? lasting : $"If you didn't mean that, it is a fault. If you did:\n./test ledgers    writes all of them anew and shows the difference. Read it, and commit it.")}
+            {(lasting != "" ? $"{lasting} If it has never been in anybody's hands, take its line out of tests/Ledger/{file}.txt." : $"If you didn't mean that, it is a fault. If you did:\n./test ledgers    writes all of them anew and shows the difference. Read it, and commit it.")}
             """);
-        if (now.Count != known.Count)
+        if (now.Count != known.Count || isNewer)
             Write();
         Assert.False(isNew, $"tests/Ledger/{file}.txt is written anew. Look at the difference, and commit it.");
 
@@ -173,11 +176,30 @@ static partial class Ledger
             && known.Exists(other => other.Of == one.Of && other.Line.StartsWith($"answers {member[..member.LastIndexOf('.')]}."));
     }
 
-    static List<(string Of, string Line)> Read(string path)
+    /// <summary>As it was with the last commit. None where there is no git.</summary>
+    static List<(string Of, string Line)>? Committed(string file)
+    {
+        try
+        {
+            using var git = Process.Start(new ProcessStartInfo("git", ["show", $"HEAD:./{file}.txt"])
+            {
+                WorkingDirectory = Path.GetDirectoryName(PathOf(file)), RedirectStandardOutput = true, RedirectStandardError = true,
+            })!;
+            var lines = git.StandardOutput.ReadToEnd();
+            git.WaitForExit();
+            return git.ExitCode == 0 ? Read(lines.Split('\n', StringSplitOptions.RemoveEmptyEntries)) : null;
+        }
+        catch (Win32Exception)
+        {
+            return null;
+        }
+    }
+
+    static List<(string Of, string Line)> Read(IEnumerable<string> text)
     {
         var of = "";
         List<(string, string)> lines = [];
-        foreach (var line in File.ReadAllLines(path))
+        foreach (var line in text)
             if (line.StartsWith(' '))
                 lines.Add((of, line[4..]));
             else

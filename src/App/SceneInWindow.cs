@@ -11,7 +11,7 @@ static class SceneInWindow
     internal static int Run(Options options)
     {
         var typed = options.Text("server", $"{AppContext.GetData("RuckusServer")}");
-        var server = typed is "" ? null : AddressOf(typed);
+        var server = typed is "" ? null : TypedAddress.Read(typed);
         if (server is null && (options.Has("server") || typed is not ""))
         {
             Console.Error.WriteLine($"\"{typed}\" is no address of services. It looks like http://NAME:{ServicesProcess.Port}/");
@@ -30,7 +30,7 @@ static class SceneInWindow
         StreetFight.Register();
         Title.Register();
         HubScene.Register();
-        Start.Register(() => Task.Run(() => server is not null ? Task.FromResult<Uri?>(server) : LocalServices.Find()));
+        Start.Register(() => Task.Run(() => server is null ? LocalServices.Find() : TypedAddress.Find(typed)));
         Sights.Register();
         BackendTrials.Server = $"{server}";
         Trials.Register();
@@ -141,9 +141,4 @@ static class SceneInWindow
             while (Clock.Real < end);
         }
     }
-
-    /// <summary>What leads to the services is often typed without its beginning or end.</summary>
-    static Uri? AddressOf(string typed) =>
-        Uri.TryCreate($"{(typed.Contains("://") ? "" : "http://")}{typed.TrimEnd('/')}/", UriKind.Absolute, out var address)
-            && address.Scheme is "http" or "https" ? address : null;
 }

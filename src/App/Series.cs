@@ -6,7 +6,7 @@ namespace Ruckus.App;
 /// <summary>Many matches, shared out among processes, and what they have in common.</summary>
 static class Series
 {
-    const int shortest = 6 * 60, longest = 14 * 60, tooLong = 18 * 60, tooIdle = 10;
+    const int shortest = 6 * 60, longest = 14 * 60, tooLong = 18 * 60, tooIdle = 10, atOnce = 10;
 
     internal static int Run(Options options)
     {
@@ -90,6 +90,7 @@ static class Series
             return;
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
             $"  the losing town hall's last half lasts {Middle("half"):0} s, {Middle("struck"):0} s of them under blows; up to {Middle("most"):0} heroes stand before it"));
+        Console.WriteLine($"  it goes within {atOnce} s in {Share(decided.Count(match => match.Lost["half"].Double < atOnce), decided.Length)}");
         Console.WriteLine($"  the winners' own had less than a third left: {Share(decided.Count(match => match.Won["least"].Double < lastThird), decided.Length)}");
 
         double Middle(string what) => decided.Select(match => match.Lost[what].Double).Order().ElementAt(decided.Length / 2);

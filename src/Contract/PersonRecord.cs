@@ -13,9 +13,6 @@ public abstract class PersonRecord
     public string role = "";
 }
 
-/// <summary>What the player's own program knows of himself is more.</summary>
-public sealed class KnownPerson : PersonRecord;
-
 /// <summary>What a player may bring into his match.</summary>
 public sealed class SeatInfo : PersonRecord
 {

@@ -48,7 +48,6 @@ public sealed class Backend : IAsyncDisposable
         Requests = parts.Get<Requests>();
         foreach (var requests in parts.Requests)
             requests.Add(Requests);
-        Requests.Complete("GET players/info", clans.CountRequests);
     }
 
     public static async Task<Backend> Open(ServiceSettings settings)

@@ -74,7 +74,7 @@ public sealed class Web : IAsyncDisposable
     {
         using var client = new HttpClient(new SocketsHttpHandler { Proxy = new OutwardProxy(), SslOptions = Http.TrustIn(backend.Print, whateverName: false) })
         {
-            Timeout = TimeSpan.FromSeconds(3),
+            Timeout = TimeSpan.FromSeconds(15), // a busy machine that has just begun takes its time
         };
         try
         {

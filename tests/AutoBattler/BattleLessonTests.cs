@@ -77,8 +77,7 @@ public sealed class BattleLessonTests : InWorld
         new Script().Click("offer 0").Wait(2).Finish();
         var power = GameManager4AutoBattler.Instance!.actorsDistribution.Powers.First(one => one.IsPowerActive);
         var (tile, uses) = ($"power {power.Type}", power.Capacity);
-        new Script().Click(tile).Finish();
-        Assert.True(HoverDescriptionSystem.instance is { IsActive: true }); // says that it has to be pulled
+        new Script().Click(tile).Wait(1).Click(tile).Wait(1).Finish(); // by a press it is taken up as well
         new Script().Press(tile).Move(400, 200).MoveTo(tile).Release().Wait(1)
             .Press(tile).Move(400, 200).Then(() => Input.Press((int)MouseButton.Right, Input.Pointer)).Release().Finish();
         Input.Release((int)MouseButton.Right, Input.Pointer);
@@ -86,6 +85,11 @@ public sealed class BattleLessonTests : InWorld
         Assert.Equal(uses, power.Capacity);
         new Script().Wait(1).Press(tile).Move(400, 200).Release().Wait(1).Finish();
         Assert.Equal(uses - 1, power.Capacity);
+
+        // Heroes go in by a press, so a power may as well: the second one puts it down.
+        var other = GameManager4AutoBattler.Instance.actorsDistribution.Powers.First(one => one.IsPowerActive);
+        new Script().Click($"power {other.Type}").Wait(0.5f).Move(400, 200).Then(() => Input.Press(0, Input.Pointer)).Release().Wait(1).Finish();
+        Assert.False(other.IsPowerActive);
     }
 
     /// <summary>While the next lesson waits for its moment, nobody loses the battle because he waits as well.</summary>

@@ -244,6 +244,18 @@ public sealed class BattleRuleTests : InWorld
         Assert.Equal([GameVars.GameTeam.TeamA], winners);
     }
 
+    /// <summary>A slip in the balance; else nobody could ever win.</summary>
+    [Fact]
+    public void Nobody_waits_for_a_unit_that_cant_be_made()
+    {
+        var nobody = Minions(0, 2);
+        nobody.offset = [];
+        Begin(nobody);
+        Spawner.Place(Spawner.Offers[0], default);
+        World.Run(2);
+        Assert.Equal(GameVars.GameTeam.TeamA, GameVars.winnerTeam);
+    }
+
     [Fact]
     public void Whoever_has_no_hero_left_has_lost_and_nobody_comes_any_more()
     {

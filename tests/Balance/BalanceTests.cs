@@ -19,7 +19,12 @@ public sealed class BalanceTests : InWorld
     {
         Documents.Add();
         LoadVars.loadVars();
-        Found.Nothing(ICheck.All.Where(check => !check.IsHint).SelectMany(check => check.Run()));
+        var told = Instruction.With(KnownFaults.Types, () => ICheck.All.Where(check => !check.IsHint)
+            .Select(check => (Type: check.GetType(), Lines: check.Run().ToLookup(line => line.Contains(nameof(KnownFaults))))).ToList());
+        Found.Nothing(told.SelectMany(check => check.Lines[false]));
+        var readers = Instruction.All.Where(one => one.Calls("Instruction.get_All")).Select(one => one.Method.DeclaringType!).SelectMany(type => (Type?[])[type, type.DeclaringType]).ToHashSet();
+        Found.Nothing(told.Where(check => readers.Contains(check.Type) && !check.Lines[true].Any())
+            .Select(check => $"{check.Type.Name} finds no fault in {nameof(KnownFaults)}. If it is new, write one there for it; if not, it has become blind"));
     }
 
     /// <summary>Else a notice or a lesson's tip could lack its text without anybody noticing.</summary>
@@ -99,6 +104,7 @@ public sealed class BalanceTests : InWorld
     [InlineData("wave_formations.json", "\"typeOfCategory\": 36, \"skin\": 0", "\"typeOfCategory\": 36, \"skin\": 7", "has no skin 7")]
     [InlineData("wave_formations.json", "\"typeOfActor\": 1, \"role\": \"\", \"typeOfCategory\": 6", "\"typeOfActor\": 3, \"role\": \"\", \"typeOfCategory\": 30",
         "plant_catapult_trap can't be sent against a player")]
+    [InlineData("wave_formations.json", "\"offset\": [0, 0]", "\"offset\": []", "needs 2 numbers")]
     [InlineData("autobattler.json", "\"typeOfCategory\": 41", "\"typeOfCategory\": 44", "neither a hero nor a plant")]
     [InlineData("economy.json", "\"odd_socks\", ", "\"odd_sock\", ", "is none of the first cards")]
     [InlineData("economy.json", "\"leaves_for_chosen\": \"hipster\"", "\"leaves_for_chosen\": \"thief\"", "is none of the first heroes")]

@@ -37,7 +37,7 @@ public class PassiveTests : InWorld
             GameVars.passivesVars = "<PassivesDocument><Passives/></PassivesDocument>"; // each acts only once, when the test attaches it
             AbilityTests.Enter(hero);
         }).Do(() => useless = string.Join(", ", Useless()));
-        Assert.Equal("", useless);
+        Assert.True(useless == "", $"This does {hero} no good: {useless}");
     }
 
     static IEnumerable<string> Useless()
@@ -79,7 +79,8 @@ public class PassiveTests : InWorld
             PracticeCast.Cast(hero, slot, victim);
             Watch(3);
         }
-        return passives.Select(passive => passive.Name).Where(name => !good.Contains(name));
+        return passives.Select(passive => passive.Name).Where(name => !good.Contains(name))
+            .Select(name => gains.ContainsKey(name) ? name : $"{name}, or nobody sees it: write into {nameof(gains)} of {nameof(PassiveTests)} what it is for");
 
         void Approach() => AbilityTests.PutInPlace(hero, victim.meshTransform.Position - new System.Numerics.Vector3(0, 0, 2));
 

@@ -81,6 +81,26 @@ public sealed class SettingsTests : InWorld
         Assert.Equal(GameVars.TypeOfHero.grandma, EnumUtils.ParseEnum<GameVars.TypeOfHero>(" Grandma "));
     }
 
+    /// <summary>Two under one name in the store would change each other.</summary>
+    [Fact]
+    public void Each_setting_of_the_player_changes_alone()
+    {
+        var settings = typeof(SavedPreferences).GetProperties();
+        Found.Nothing(from changed in settings
+                      where changed.CanWrite
+                      let before = settings.Select(one => one.GetValue(null)).ToArray()
+                      let _ = Change(changed)
+                      from other in settings.Zip(before)
+                      where other.First != changed && !Equals(other.First.GetValue(null), other.Second)
+                      select $"SavedPreferences.{changed.Name} changes {other.First.Name}, too: they are stored under the same name");
+
+        static bool Change(System.Reflection.PropertyInfo setting)
+        {
+            setting.SetValue(null, setting.GetValue(null) switch { bool isOn => !isOn, int number => number - 1, var level => (float)level! - 0.25f });
+            return true;
+        }
+    }
+
     [Fact]
     public void The_players_settings_hold_and_are_told()
     {

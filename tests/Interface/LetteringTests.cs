@@ -65,6 +65,12 @@ public class LetteringTests
         label.Text = "Short";
         Assert.True(label.ShownSize > 18);
 
+        // A name that is a little too long is as high as its neighbours.
+        var name = Theme.Body with { Size = 16 };
+        label = new("Schornsteinfeger") { Size = new(0.82f * Label.WidthOf("Schornsteinfeger", name), 24), Style = name, Fits = true, Overflow = Overflow.Run };
+        Assert.Equal(16, label.ShownSize);
+        Assert.True(label.TextSize.X <= label.Size.X + 0.5f);
+
         // Smaller nobody could read it: a long name ends with dots, and not on its neighbour.
         label = new("MAMMUTWOMBATWOLFGANG") { Size = new(100, 24), FontSize = 16, Fits = true, Overflow = Overflow.Run };
         Assert.Equal(10, label.ShownSize, 0.1f);

@@ -239,6 +239,7 @@ sealed class ClientEnd
     [Message(Sender.Server)] void answerClanRequest(string clan) => Note([clan]);
     [Message(Sender.Server)] void removePlayerFromClanRequest() => Note([]);
     [Message(Sender.Server)] void ToldLines() => Note([]);
+    [Message(Sender.Server)] void MatchBooked() => Note([]);
     [Message(Sender.Server)]
     void globalChat(string tab, string clan, string line, int sender, string name)
     {

@@ -75,7 +75,7 @@ public class MessageTests : InWorld
     public void The_lobby_goes_by_the_line_and_not_by_the_number_that_somebody_says() => Found.Nothing(Instruction.All
         .Where(one => one is { IsLoad: true, Argument: > 0 } && one.Method.GetCustomAttribute<MessageAttribute>() is { From: Sender.Anyone }
             && one.Method.DeclaringType!.IsAssignableTo(typeof(LobbyPart)) && one.Method.GetParameters()[one.Argument!.Value - 1].Name == "id")
-        .Select(one => $"{one.Method.DeclaringType!.Name}.{one.Method.Name} believes the id that it is told. Lobby.For(from, ...) knows who it is."));
+        .Select(one => $"{one.Method.DeclaringType!.Name}.{one.Method.Name} believes the id that it is told. Lobby.For(from, ...) knows who it is. If it is somebody else's, call it otherwise, such as \"receiver\"."));
 
     /// <summary>A player's record comes with many calls to a room, and says whatever its sender likes. Only who comes in wishes for something with it.</summary>
     [Fact]

@@ -386,6 +386,7 @@ public class QueueTests : InWorld
         full.Run(60);
         Assert.Single(Town.Told(bob).Split('\n'), line => line == "AwaitFreeRoom()");
         Assert.DoesNotContain("SendRankedInviteToAll", Town.Told(bob));
+        Assert.Single(full.Services.Logged, line => line.Contains("--rooms 4")); // and so does the operator
         full.Services.Do(() => Town.Lobby.Get<InstanceManager>()!.Stop(Town.Lobby.Get<InstanceManager>()!.Instances.First().instanceId));
         full.RunUntil(() => IsIn(bob), within: 10);
     }

@@ -63,6 +63,8 @@ public class RoomListTests : InWorld
         Assert.Contains("spectateGameRoomResponse(True, all good)",
             Ask(cid, () => ClientEnd.Lobby.spectateGameRoomRequest(IPEndPoint.Parse(ClientEnd.Room), "secret")));
         Assert.Contains(".watch.", cid.Ask(() => ClientEnd.TicketFor(ClientEnd.Room)));
+        Assert.StartsWith("spectateGameRoomResponse(False, kicked_message)",
+            Ask(bob, () => ClientEnd.Lobby.spectateGameRoomRequest(IPEndPoint.Parse(ClientEnd.Room), "secret")));
 
         // Watching it keeps nobody from a match of his own.
         Assert.StartsWith("ReceiveSearchTime", Ask(cid, () => ClientEnd.Search()));
@@ -304,6 +306,11 @@ public class RoomListTests : InWorld
         bob.Do(() => ClientEnd.Lobby.OnPlayerAnswerOnFriendsGameRequest(0, false));
         town.Run(1);
         Assert.Equal(no, Ask(ann, () => ClientEnd.Lobby.RequestPlayerToPlay(0, 2)));
+        bob.Do(() => ClientEnd.Lobby.RequestPlayerToPlay(0, 1));
+        town.Run(1);
+        bob.Do(() => ClientEnd.Lobby.CancelFriendMatchByOwner(0));
+        town.Run(11);
+        Assert.Equal("", Ask(ann, () => ClientEnd.Lobby.RequestPlayerToPlay(0, 2))); // she calls back
     }
 
     [Fact]

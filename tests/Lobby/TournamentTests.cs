@@ -79,6 +79,34 @@ public class TournamentTests : InWorld
         Assert.DoesNotContain("came to", town.Services.Ask(() => string.Join(' ', Town.Backend.Diary)));
     }
 
+    /// <summary>Two are in it, and both lose: one has turned his back on his team.</summary>
+    [Fact]
+    public void Who_leaves_a_match_of_the_cup_is_not_paid_for_it()
+    {
+        Peer[] clients = [town.Client(1), town.Client(2)];
+        town.Run(1);
+        town.Services.Do(() => Town.Backend[1].role = "admin");
+        foreach (var client in clients)
+        {
+            client.Do(() => ClientEnd.Lobby.TournamentApplicationRequest(0, GameRoomType.RoomType.liveArena));
+            town.Run(0.5);
+        }
+        town.RunUntil(() => clients.All(client => Town.Told(client).Contains("tournamentInvite()")), within: 25);
+        foreach (var client in clients)
+            client.Do(() => ClientEnd.Lobby.AcceptTournamentInvite(0, true));
+        town.RunUntil(() => Called() == 2 && clients.All(client => Town.Told(client).Contains("in the room")), within: 60);
+        town.Run(1);
+        foreach (var room in town.Rooms)
+            room.Do(() =>
+            {
+                RoomEnd.Lobby.SeatChanged(1, $"{SeatChange.left}");
+                RoomEnd.Lobby.PlayerLeftTournamentRoom(1);
+            });
+        Play(rooms: 2, winner: 2);
+        town.Run(1);
+        Assert.Equal(["2 came to 1"], town.Services.Ask(() => Town.Backend.Diary.Where(line => line.Contains("came")).ToArray()));
+    }
+
     static readonly List<Link> crowd = [];
 
     [Fact]

@@ -590,6 +590,20 @@ public sealed class AimingTests : InWorld
     }
 
     [Fact]
+    public void A_double_click_on_a_power_up_isnt_told_that_the_slot_is_empty()
+    {
+        Me.powerupReceived(PowerupBox.PowerupType.mines);
+        World.Run(1);
+        var hand = new Script();
+        hand.Click("ability R").Click("ability R").Finish();
+        Assert.Null(Me.weapons[ObjectActor.PowerUpSlot].OrNull());
+        Assert.NotEqual(Localization.Localize("no_power_up"), TextCursorMessage.instance!.Text);
+        World.Run(1);
+        hand.Click("ability R").Finish();
+        Assert.Equal(Localization.Localize("no_power_up"), TextCursorMessage.instance.Text);
+    }
+
+    [Fact]
     public void Who_attacks_by_key_on_his_way_has_put_away_what_he_aimed()
     {
         GameManager.Instance!.ChangeHero(GameVars.TypeOfHero.joffrey);

@@ -180,14 +180,34 @@ public sealed class MatchFlowTests : InWorld
         Assert.False(MapFollow.Instance!.Follow);
         Assert.True(SeesMe());
 
-        // A tap brings it back to him.
-        Land();
-        MapFollow.Instance.LookAt(new(50, 0, 50));
-        World.Run(0.1);
-        Assert.False(SeesMe());
+        // A tap brings it back to him. Only the next one takes off.
+        LookAway();
+        Assert.False(Me.IsHeroOnGlider);
         Press(Key.Space);
-        World.Run(0.5);
-        Assert.Equal((true, false), (SeesMe(), MapFollow.Instance.Follow));
+        World.Run(2);
+        Assert.True(Me.IsHeroOnGlider);
+
+        // From the air the map shows where one could land.
+        new Script().Press("minimap").Wait(0.5f).Finish();
+        Assert.False(SeesMe());
+        new Script().Release().Finish();
+        World.Run(1);
+        Assert.True(SeesMe());
+
+        Press(Key.Space);
+        World.Run(4);
+        Assert.InRange(MapFollow.Instance.Transform.Position.Y, 0, 0.1f);
+        LookAway();
+
+        static void LookAway()
+        {
+            MapFollow.Instance!.LookAt(new(50, 0, 50));
+            World.Run(0.1);
+            Assert.False(SeesMe());
+            Press(Key.Space);
+            World.Run(0.5);
+            Assert.Equal((true, false), (SeesMe(), MapFollow.Instance.Follow));
+        }
 
         static bool SeesMe() => Camera.Main!.ToShare(Me.meshTransform.Position) is { X: > 0.2f and < 0.8f, Y: > 0.2f and < 1 };
     }

@@ -1,4 +1,6 @@
 using System.Reflection;
+using System.Reflection.Emit;
+using Ruckus.Content;
 using Ruckus.Engine;
 using Ruckus.Game;
 
@@ -29,5 +31,23 @@ public class HandlerTests
             }
         }
         Found.Nothing(problems);
+    }
+
+    /// <summary>Nobody says these any more, or yet.</summary>
+    static readonly string[] silent =
+    [
+        nameof(HeroInfo.ResetWeaponsAndTarget), nameof(HeroInfo.RemoveTargets), nameof(ObjectActor.sendAlertMessageToServer), nameof(ObjectActor.setMessageHud4MyTeam),
+        nameof(ObjectActor.terminateAllVisualEffects), nameof(MatchRoom.playerReloadedArena), nameof(MatchRoom.reconnectPlayer), nameof(MatchRoom.gatherStatistics),
+        nameof(MatchRoom.gatherSystemInfo), nameof(Narrator.playGameOverSoundRPC),
+    ];
+
+    /// <summary>An order of which the room never hears happens in the player's program alone.</summary>
+    [Fact]
+    public void Whatever_other_peers_may_call_is_called_by_somebody()
+    {
+        var told = Instruction.All.Select(one => one.Code == OpCodes.Ldftn ? ((MethodBase)one.Operand!).Name : one.Text).Concat(silent).ToHashSet();
+        Found.Nothing(typeof(GameVars).Assembly.GetTypes().SelectMany(type => type.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+            .Where(method => method.IsDefined(typeof(RemoteAttribute), inherit: false) && !told.Contains(method.Name))
+            .Select(method => $"{method.DeclaringType!.Name}.{method.Name} is for other peers to call, and nobody does. An order says TellOrder(nameof({method.Name})), and what the room has decided TellOthers"));
     }
 }

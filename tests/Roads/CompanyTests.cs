@@ -102,6 +102,22 @@ public sealed class CompanyTests : InWorld
         static bool MayWrite(Peer player) => player.Ask(() => GuiOrganize.instance!.DuoPanel.Below<InputField>().First().IsUsable);
     }
 
+    /// <summary>Also as long as the other one goes on trying things on.</summary>
+    [Fact]
+    public void New_gear_is_seen_by_the_partner_at_once()
+    {
+        var (ann, bob) = (land.Welcome("ann"), land.Welcome("bob"));
+        land.Press(ann, "duo", "call somebody", $"call {Nick(bob)}");
+        land.Press(bob, "yes");
+        land.Run(1);
+        land.Press(ann, "back", "gear");
+        var before = Worn();
+        land.Press(ann, "equip");
+        land.RunUntil(() => Worn() != before, within: 3);
+
+        int? Worn() => bob.Ask(() => ClientNetworkManagerNew.Instance!.Duo.Brings?.equippedSlots);
+    }
+
     /// <summary>A lesson of the town shows one button, and takes all others away.</summary>
     [Fact]
     public void Who_is_called_out_of_a_lesson_can_say_that_he_is_ready_and_finds_it_again()
@@ -200,6 +216,26 @@ public sealed class CompanyTests : InWorld
         foreach (var player in (Peer[])[ann, bob])
             Assert.Equal([hello, hello], player.Ask(() => World.Roots.OfType<Canvas>().SelectMany(canvas => canvas.Below<Scroll>()).First(one => one.Name == "room talk")
                 .Below<Label>().Select(line => line.Text).ToArray()));
+    }
+
+    /// <summary>She takes him to her side, where there can be only one of them. He reads why he has no hero any more, and nobody waits for the end of the clock.</summary>
+    [Fact]
+    public void Two_friends_come_as_the_same_hero()
+    {
+        var (ann, bob) = (land.Welcome("ann"), land.Welcome("bob"));
+        land.Press(ann, "play", "custom", "rooms_open", "room name");
+        ann.Do(() => new Script().Type("Evening"));
+        land.Press(ann, "open room");
+        land.Press(bob, "play", "custom", "go to Evening", "start");
+        land.Run(1);
+        land.Press(ann, $"move {Nick(bob)}");
+        land.Run(1);
+        Assert.True(Land.Reads(bob, "duo_btn_hero"));
+        Assert.Contains(Nick(ann), bob.Ask(() => World.Roots.OfType<Canvas>().SelectMany(canvas => canvas.Below<Label>()).First(one => one.Key == "room_hero_taken").Text));
+        land.Press(ann, "start", "yes");
+        land.Press(bob, "start", "butcher", "start");
+        land.RunUntil(() => Land.Fights(ann) && Land.Fights(bob), within: GameVars.SELECTHEROTIMEOUT / 2);
+        Assert.Equal(GameVars.TypeOfHero.butcher, bob.Ask(() => GameVars.gameHero));
     }
 
     /// <summary>She sends two bots away in a hurry, before she sees that the first one is gone. Her friend, who stands behind them in the list, stays.</summary>

@@ -197,6 +197,12 @@ sealed class Land : IDisposable
         Services.Do(() => store.Change(id, account => account.Friends = [.. Enumerable.Range(900_000, 200)]).Wait());
     }
 
+    internal void GiveTrophies(Peer player, int count)
+    {
+        var id = IdOf(player);
+        Services.Do(() => store.Change(id, account => account.LeaguePoints = count).Wait());
+    }
+
     internal static int IdOf(Peer player) => player.Ask(() => AccountUserLoginData.Instance.playerID);
 
     internal static void FellHall(int player, bool isOwn = false)

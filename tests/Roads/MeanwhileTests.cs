@@ -76,6 +76,40 @@ public sealed class MeanwhileTests : InWorld
         land.Reads(bob, "search_ended");
     }
 
+    /// <summary>He has left, and she plays it to its end. Then he sees in the town what it has cost him.</summary>
+    [Fact]
+    public void A_match_that_he_has_left()
+    {
+        var (ann, bob) = Pair();
+        land.Press(ann, "ready");
+        land.Press(bob, "ready");
+        land.RunUntil(() => Land.Fights(ann) && Land.Fights(bob), within: 90);
+        land.GiveTrophies(bob, 100);
+        bob.Do(() => GameManager.Instance!.HomeButton());
+        land.ComeHome(bob);
+        Assert.Equal(100, Trophies());
+        Land.Win(land.RoomOf(ann), ann);
+        land.ReadResult(ann);
+        land.RunUntil(() => Trophies() < 100, within: 5);
+
+        int Trophies() => bob.Ask(() => AccountUserLoginData.Instance.leaguePoints);
+    }
+
+    /// <summary>Her program ends just before the hall falls. He still looks at the result when she is back, and she reads that it is over.</summary>
+    [Fact]
+    public void A_match_that_was_won_meanwhile()
+    {
+        var (ann, bob) = Pair();
+        land.Press(ann, "ready");
+        land.Press(bob, "ready");
+        land.RunUntil(() => Land.Fights(ann) && Land.Fights(bob), within: 90);
+        land.Kill(ann);
+        Land.Win(land.RoomOf(bob), bob);
+        land.Run(3);
+        ann = land.Begin("ann");
+        land.Reads(ann, "match_gone");
+    }
+
     /// <summary>Her program ends while both look for a match, and then while she does alone. He reads it as soon as she is back, and she is free each time.</summary>
     [Fact]
     public void A_search_that_her_program_knows_nothing_of()

@@ -30,7 +30,7 @@ public sealed class OperatorTests : InWorld
         var ann = land.Welcome("ann", games: 2);
         land.Press(ann, "duo");
         land.RunUntil(() => ann.Ask(() => MessageBox.IsAsking));
-        Assert.StartsWith("Matches to play first: 1.", ann.Ask(() => MessageBox.message));
+        Assert.StartsWith("Arena matches to play first: 1.", ann.Ask(() => MessageBox.message));
     }
 
     /// <summary>Who is in the town then reads the price that he pays, also when his line fails just as the new ones are on their way.</summary>
@@ -50,6 +50,22 @@ public sealed class OperatorTests : InWorld
             land.Mend(ann);
         }
         land.RunUntil(() => Price() == 2 * before);
+    }
+
+    /// <summary>Who stands on the cup's list stands on it afterwards.</summary>
+    [Fact]
+    public void The_services_start_anew_while_somebody_waits_for_the_cup()
+    {
+        using var land = new Land();
+        var ann = land.Welcome("ann");
+        land.LetCupCall(after: 100);
+        land.Press(ann, "contests", "cup", "join");
+        land.RunUntil(() => ann.Ask(() => TournamentMode.instance!.IsListed));
+        land.Restart("", "");
+        land.LetCupCall(after: 60);
+        land.RunUntil(() => land.Services.Ask(() => World.Only<Lobby>()!.Players.Any()));
+        land.RunUntil(() => ann.Ask(() => TournamentMode.instance!.IsListed), within: 5);
+        Assert.Equal("", Land.BoxBefore(ann));
     }
 
     /// <summary>However their address is written, as with capital letters, or with a port that goes without saying.</summary>

@@ -176,8 +176,8 @@ public sealed class RoadTests : InWorld
         Land.Win(land.Rooms[0], ann);
         land.ComeHome(ann, reads: "little_for_long_days");
         Assert.True(Land.Reads(ann, "little_for_long_days"));
-        land.ComeHome(ann, reads: "that_was_all");
-        Assert.True(Land.Reads(ann, "that_was_all"));
+        land.ComeHome(ann, reads: "that_was_one");
+        Assert.True(Land.Reads(ann, "that_was_one"));
     }
 
     /// <summary>Practice moves neither quests nor his hero's book. He reads where they go on.</summary>
@@ -210,16 +210,21 @@ public sealed class RoadTests : InWorld
         land.Run(2);
         if (breaks)
         {
-            bob.Do(World.Reset);
+            land.Kill(bob);
+            land.RunUntil(() => ann.Ask(() => Reads("gone_lost")), within: 8);
             bob = land.Begin("bob");
             land.RunUntil(() => bob.Ask(() => MessageBox.IsAsking), within: 15);
             GoBack(bob);
+            Assert.True(ann.Ask(() => Reads("gone_back")));
         }
         Assert.Equal("", Land.Favoured(land.Rooms[0]));
         Land.Win(land.Rooms[0], ann);
         land.ReadResult(ann);
         land.ReadResult(bob, land.Rooms[0].Ask(() => GameVars.playersList.Where(one => one.playerID > 0).DistinctBy(one => one.gameTeam).Count() == 1));
         land.ComeHome(cleo);
+
+        static bool Reads(string key) => GameVars.playersList.Exists(player => player.playerID > 0 && InGameUtils.GetInGameGUI()!.Below<Label>()
+            .Any(label => label.IsSeen && label.Text == string.Format(Localization.Localize(key), player.heroName)));
     }
 
     /// <summary>New players can't search together yet. The same press leads them to where they can play at once.</summary>
@@ -385,6 +390,27 @@ public sealed class RoadTests : InWorld
         if (breaks)
             land.Reads(ann, "report_taken");
         Assert.Equal((6, "win"), land.Past(ann));
+    }
+
+    /// <summary>Somebody fights for him there, so he is asked first, and has lost it; also if he ends the program.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void An_automatic_battle_that_is_left(bool endsProgram)
+    {
+        var ann = land.Welcome("ann");
+        ann.Do(ChooseGamePanel.AutoBattlerGame);
+        land.RunUntil(() => ann.Ask(() => Scenes.Current == GameVars.SCENE_AUTOBATTLER && Land.Sees("home")));
+        land.RunUntil(() => ann.Ask(PlacesHero));
+        if (endsProgram)
+        {
+            ann.Do(Application.Quit);
+            land.Kill(ann);
+            ann = land.Begin("ann");
+            land.Reads(ann, "report_taken");
+        }
+        else
+            land.Press(ann, "home", "yes");
+        land.ComeHome(ann);
+        Assert.Equal((6, "lose"), land.Past(ann));
     }
 
     /// <summary>Until he reads what it has brought.</summary>

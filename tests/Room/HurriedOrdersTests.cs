@@ -534,6 +534,26 @@ public sealed class HurriedOrdersTests : InWorld
         }
     }
 
+    /// <summary>Her tape makes another ability of this one, which wants a place. She presses and clicks all the time, so that no answer of the room is up to date.</summary>
+    [Fact]
+    public void Who_presses_in_a_hurry_doesnt_lose_what_comes_next()
+    {
+        Open("cop");
+        Begin();
+        for (var press = 0; press < 40; press++)
+        {
+            ann.Do(() =>
+            {
+                if (Mine.currentWeapon is not { GUIicon: 2, immediately: false })
+                    GameManager.Instance!.weaponActivate(2);
+                if (Mine.currentWeapon is { GUIicon: 2, immediately: false })
+                    Mine.SetActionForLeftClick(new SceneObject { Tag = Tags.WALKABLE }.Transform, new(-2, 0, -1.5f));
+            });
+            wire.Run(0.1);
+        }
+        Assert.Equal((true, false), room.Ask(() => (Anns.weapons[2]!.groundable, Anns.CanWeaponActivate(2))));
+    }
+
     /// <summary>She is in her wheel already, but her program hasn't heard of it when she presses.</summary>
     [Fact]
     public void What_the_room_refuses_is_answered()

@@ -162,23 +162,49 @@ public class WayBackTests : InWorld
         });
         var ann = Enter("ann");
         wire.RunUntil(() => Plays(ann), within: 15);
-        ann.Do(() =>
-        {
-            told.Clear();
-            ClientRoomCommunicator.DisconnectedFromServer += told.Add;
-            GameManager.OnOutcome += isWon => told.Add($"won {isWon}");
-            GameManager.Instance!.OnGameFinished += _ => told.Add("finished");
-        });
-        room.Do(() =>
-        {
-            var hall = ArenaMap.GetMainBase(GameVars.GameTeam.TeamB)!;
-            hall.invulnerable = false;
-            hall.hit(1e6f, null, EffectTypes.Type.shotStrike, 0, DamageType.Pure);
-        });
+        ann.Do(Listen);
+        room.Do(FellHall);
         wire.Run(0.5);
         room.Do(closes ? () => Network.Stop() : World.Reset);
         wire.Run(60);
         Assert.Equal("won True, finished", ann.Ask(() => string.Join(", ", told)));
+    }
+
+    /// <summary>Her arena stands, and the match hasn't begun for her yet.</summary>
+    [Fact]
+    public void Who_comes_back_as_the_hall_falls_sees_her_victory()
+    {
+        var room = wire.Add("room", () =>
+        {
+            TestMatch.Prepare();
+            Rooms.Host(Arena3Lanes.Name, port, players: 2);
+        });
+        var (ann, bob) = (Enter("ann"), Enter("bob"));
+        wire.RunUntil(() => Plays(ann) && Plays(bob), within: 15);
+        ann.Do(World.Reset);
+        wire.Run(1);
+        ann = Enter("ann");
+        wire.RunUntil(() => ann.Logged.Any(line => line.Contains("reconnectResponse: True")), within: 10);
+        Assert.False(Plays(ann));
+        ann.Do(Listen);
+        room.Do(FellHall);
+        wire.Run(30);
+        Assert.Equal("won True, finished", ann.Ask(() => string.Join(", ", told)));
+    }
+
+    static void FellHall()
+    {
+        var hall = ArenaMap.GetMainBase(GameVars.GameTeam.TeamB)!;
+        hall.invulnerable = false;
+        hall.hit(1e6f, null, EffectTypes.Type.shotStrike, 0, DamageType.Pure);
+    }
+
+    static void Listen()
+    {
+        told.Clear();
+        ClientRoomCommunicator.DisconnectedFromServer += told.Add;
+        GameManager.OnOutcome += isWon => told.Add($"won {isWon}");
+        GameManager.Instance!.OnGameFinished += _ => told.Add("finished");
     }
 
     static readonly List<string> told = [];

@@ -1,11 +1,47 @@
+using System.Text.RegularExpressions;
 using Ruckus.Engine;
 using Ruckus.Game;
+using Ruckus.Services;
 
 namespace Ruckus.Tests.Services;
 
 /// <summary>Clients read members by name, and what is missing there keeps an old value without a word.</summary>
-public sealed class AnswerTests(LocalServices services) : IClassFixture<LocalServices>
+public sealed partial class AnswerTests(LocalServices services) : IClassFixture<LocalServices>
 {
+    /// <summary>In these "userID" is who asks. Older programs say so, and nobody believes it.</summary>
+    static readonly Type[] aboutHimself =
+    [
+        typeof(NextEnemy), typeof(OwnedCards), typeof(WornCards), typeof(ReadClan), typeof(ReadFriends), typeof(ReadNotices), typeof(AllHeroes), typeof(ReadPlayer), typeof(WeekOfRewards),
+        typeof(Achievements), typeof(ReadSeat), typeof(ReadPlants), typeof(TodaysOffers), typeof(ReadCupResult),
+    ];
+
+    /// <summary>Whoever asks about others would read of himself each time, and wonder how much they have in common.</summary>
+    [Fact]
+    public async Task Who_asks_about_somebody_is_told_of_him()
+    {
+        Player[] people = [await services.NewPlayer(), await services.NewPlayer(), await services.NewPlayer()];
+        foreach (var (index, one) in people.Index())
+            await services.Set(one, account =>
+            {
+                foreach (var member in typeof(Account).GetProperties().Where(member => member.CanWrite && member.Name is not (nameof(Account.Clan) or nameof(Account.Version))))
+                    if (member.PropertyType == typeof(string) && member.GetValue(account) is "")
+                        member.SetValue(account, $"{member.Name} {"abc"[index]}");
+                    else if (member.PropertyType == typeof(int) && member.GetValue(account) is 0)
+                        member.SetValue(account, 1000 * (index + 1));
+            });
+        foreach (var type in ContractTests.Requests.Where(type => type.GetInterface(typeof(IRead<>).Name) is not null).Except(aboutHimself))
+            foreach (var field in type.GetProperties().Where(field => field.CanWrite && (field.PropertyType == typeof(int) || field.PropertyType == typeof(int?)) && Person().IsMatch(field.Name)))
+            {
+                var (one, other) = (await Ask(people[1]), await Ask(people[2]));
+                Assert.True(one != other, $"{type.Name} tells the same of everybody, whoever its {field.Name} is: is it what the asker's own account has? {one}");
+
+                async Task<string> Ask(Player who) => Regex.Replace($"{await people[0].Ask(ContractTests.NameOf(type), (field.Name, who.Id))}", $@"\b({people[1].Id}|{people[2].Id})\b", "his number");
+            }
+    }
+
+    [GeneratedRegex("user|player|person|friend|member|who", RegexOptions.IgnoreCase)]
+    private static partial Regex Person();
+
     const string experience = "player_id xp item_points account_level new_level from_points to_points";
     const string card = "itemType itemID quantity current_card_count rarity category level new";
 

@@ -127,8 +127,9 @@ public sealed class EventTests(LocalServices services) : IClassFixture<LocalServ
         }
     }
 
+    /// <summary>Only the player's own program has seen it.</summary>
     [Fact]
-    public async Task Only_so_many_automatic_battles_of_a_day_count_for_the_tournament()
+    public async Task No_automatic_battle_counts_for_the_tournament()
     {
         var anna = await services.NewPlayer();
         await services.Enrich(anna, hard: 1000);
@@ -136,15 +137,12 @@ public sealed class EventTests(LocalServices services) : IClassFixture<LocalServ
             services.Pass(TimeSpan.FromDays(1));
         GoTo(services.Backend.Now.Date.AddHours(1));
         await anna.LogIn();
-        for (var battle = 0; battle < 40; battle++)
-        {
-            await anna.Send("POST event/tournament/buy/hero", ("heroID", "grandma"));
-            await anna.Ask("GET matching");
-            services.Pass(TimeSpan.FromMinutes(3));
-            await anna.Ask("POST players/single", ("battleHistories",
-                Json.Array(new Json { ["playerID"] = $"{anna.Id}", ["status"] = "win", ["hero"] = "grandma", ["is_tournament"] = "1" })));
-        }
-        Assert.Equal(30, (await anna.Record())["events_tournament"]["tournament_progress"]["quantity"].Int);
+        await anna.Ask("POST event/tournament/buy/hero", ("heroID", "grandma"));
+        await anna.Ask("GET matching");
+        services.Pass(TimeSpan.FromMinutes(3));
+        await anna.Ask("POST players/single", ("battleHistories",
+            Json.Array(new Json { ["playerID"] = $"{anna.Id}", ["status"] = "win", ["hero"] = "grandma", ["is_tournament"] = "1" })));
+        Assert.Equal(0, (await anna.Record())["events_tournament"]["tournament_progress"]["quantity"].Int);
         services.Pass(TimeSpan.FromDays(8));
     }
 

@@ -2,6 +2,7 @@ using System.Net;
 using System.Net.Sockets;
 using System.Security.Cryptography;
 using System.Security.Cryptography.X509Certificates;
+using Ruckus.App;
 using Ruckus.Engine;
 using Ruckus.Services;
 
@@ -148,7 +149,7 @@ public sealed class WebTests : IClassFixture<LocalServices>, IDisposable
         Assert.Equal(20, logged.Count); // and they fill no log
     }
 
-    /// <summary>Somebody makes accounts without end. Whoever else is new at his address is refused once, and comes in when he tries again.</summary>
+    /// <summary>Somebody makes accounts without end. Whoever else is new at his address is refused once, and comes in when he tries again a second later.</summary>
     [Fact]
     public async Task Newcomers_get_in_beside_one_who_takes_all_their_turns()
     {
@@ -162,6 +163,8 @@ public sealed class WebTests : IClassFixture<LocalServices>, IDisposable
             await Task.WhenAny(waiting[^1], Task.Delay(100));
         }
         Assert.Equal(505, await waiting[^1]);
+        Assert.Equal(505, await LogInFrom(from, home)); // as who doesn't stop asking would
+        services.Pass(TimeSpan.FromSeconds(1));
         Assert.Equal(200, await LogInFrom(from, home));
         services.Pass(TimeSpan.FromSeconds(20));
         Assert.Equal(200, await waiting[0]);
@@ -265,6 +268,8 @@ public sealed class WebTests : IClassFixture<LocalServices>, IDisposable
         Assert.Equal(told, web.AddressesFor([IPAddress.Parse("192.168.77.5")]));
         Assert.Equal((false, true), (await web.Try(told[0]) is "", await web.Try(told[1]) is "")); // nobody knows the first name
         Assert.NotEqual("", await web.Try(web.Address)); // the certificate bears no number
+        Assert.Equal(told[1], $"{await TypedAddress.Find($"localhost:{web.Port}")}"); // nobody has typed how it begins
+        Assert.Equal(services.Address, $"{await TypedAddress.Find(services.Address["http://".Length..])}");
         File.Delete(file);
     }
 

@@ -127,7 +127,7 @@ public sealed class OfferTests : InWorld
         foreach (var level in (int[])[top - 1, top])
         {
             CardsParamsCalculator.ParseOwnedItems($$"""[{"itemID": "{{id}}", "quantity": 37, "level": {{level}}, "category": "weapons", "rarity": "rare"}]""");
-            ItemInfoPanelShop.Open(new(Json.Parse($$"""{"itemID": "{{id}}", "type": "items", "price": 200, "value": 4}""")), () => { });
+            ItemInfoPanelShop.Open(new(new() { itemID = id, type = "items", price = 200, value = 4 }), () => { });
             World.Run(0.5);
             var sheet = hub.MainMenu.Canvas!.Children.OfType<Sheet>().Last();
             Assert.Equal((level == top, level < top), (sheet.Below<Label>().Any(label => label.Key == "max_level"), sheet.Below<GainBar>().Any(bar => bar.IsActive)));
@@ -142,7 +142,7 @@ public sealed class OfferTests : InWorld
         AccountUserLoginData.Instance.offlineMode = false;
         var hub = new SceneObject("hub").Add(new GuiOrganize { Town = new Nowhere(), Play = _ => { } });
         World.Run(0.5);
-        ItemInfoPanelShop.Open(new(Json.Parse("""{"itemID": "angry_toaster", "type": "items", "price": 200, "value": 4}""")), () => { });
+        ItemInfoPanelShop.Open(new(new() { itemID = "angry_toaster", type = "items", price = 200, value = 4 }), () => { });
         foreach (var (offered, isThere) in new[] { ("angry_toaster", true), ("hot_pants", false) })
         {
             PHPCommunicator.StandIn = (_, _) => $$"""{"shop_items": [{"itemID": "{{offered}}", "type": "items", "price": 200, "value": 4}]}""";

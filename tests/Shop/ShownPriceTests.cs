@@ -11,14 +11,15 @@ namespace Ruckus.Tests;
 public sealed class ShownPriceTests(LocalServices services) : TownVisit(services), IClassFixture<LocalServices>
 {
     /// <summary>Presses one after the other, and whatever asks whether he means it.</summary>
-    /// <returns>The account, once the services have changed it, and the prices that stood on what was pressed last.</returns>
-    (Json Record, List<int> Said) Press(params string[] buttons)
+    /// <returns>The account, once the services have changed it, the prices that stood on what was pressed last, and what was promised there in vain.</returns>
+    (Json Record, List<int> Said, int[] Missing) Press(params string[] buttons)
     {
         static string State(Json record) => $"{record["purse_count"]} {record["plantShop"]}";
         var refusal = "";
         Log.Written += (line, _, _) => refusal = line.Split($": {AnswerStatus.Refused}, ") is [_, var why] ? why : refusal;
-        var before = State(player.Record().Result);
-        List<int> said = [];
+        var (old, cards) = (player.Record().Result, Copies());
+        var before = State(old);
+        List<int> said = [], promised = [];
         foreach (var name in buttons.Append("yes"))
         {
             if (Seen.LastOrDefault(one => one.Name == name) is not { } button)
@@ -29,17 +30,28 @@ public sealed class ShownPriceTests(LocalServices services) : TownVisit(services
             Assert.True(button is not PriceButton price || price.Style == Theme.Positive, $"{name} says that there is too little");
             if (name == buttons[^1] || name == "yes")
                 said.AddRange(PriceOn(button));
+            promised.AddRange(Promised(button));
             button.Clicked!();
             World.Run(0.6);
         }
         for (var i = 0; i < 3000; i++)
         {
             if (i % 20 == 0 && player.Record().Result is var record && State(record) != before)
-                return (record, said);
+            {
+                int[] came = [.. Currencies.All.Select(currency => record[currency.InRecord()].Int - old[currency.InRecord()].Int), Copies() - cards,
+                    record["glider_skin"].Count - old["glider_skin"].Count];
+                return (record, said, [.. promised.Except(came)]);
+            }
             World.Turn();
         }
         throw new TimeoutException($"\"{buttons[^1]}\" says {string.Join(" and then ", said)}, and nothing was bought. {refusal}");
     }
+
+    int Copies() => player.Ask("GET cards").Result.Sum(card => card["quantity"].Int);
+
+    /// <summary>"+90" or "×4" on it, or on the tile that it belongs to.</summary>
+    static IEnumerable<int> Promised(Element button) => (button.Parent as Button ?? button).Below<Label>().Where(label => label.IsActiveInScene && label.Text is ['+' or '×', ..])
+        .Select(label => int.TryParse(label.Text[1..], NumberStyles.AllowThousands, CultureInfo.InvariantCulture, out var number) ? number : 0).Where(number => number > 0);
 
     /// <summary>The last number on it: an older price stands before it, struck out.</summary>
     internal static IEnumerable<int> PriceOn(Element button) => [.. button.Below<Label>()
@@ -105,6 +117,7 @@ public sealed class ShownPriceTests(LocalServices services) : TownVisit(services
         (typeof(BuyCard), "gear", ["slot boots", "odd_socks", "tell more", "one more"], Currency.CommonDust, 10),
         (typeof(BuyCard), "items", ["{card}", "buy {card}"], Currency.Soft, 100),
         (typeof(BuyPack), "deck", ["shopDeck1", "buy shopDeck1"], Currency.Hard, 600),
+        (typeof(BuyPack), "deck", ["shopItemDustDeck1", "buy shopItemDustDeck1"], Currency.Hard, 600),
         (typeof(BuyGold), "soft", ["buy goldBundle1"], Currency.Hard, 800),
         (typeof(BuyGlider), "glider", ["buy 2"], Currency.Hard, 1800),
         (typeof(BuySpecialOffer), "combo", ["buy specialOffer"], Currency.Hard, 2400),
@@ -149,12 +162,13 @@ public sealed class ShownPriceTests(LocalServices services) : TownVisit(services
 
             void Buy(params string[] pressed)
             {
-                var (record, said) = Press(pressed);
+                var (record, said, missing) = Press(pressed);
                 var taken = left - record[currency.InRecord()].Int;
                 left -= taken;
                 var coins = taken * worth[currency];
                 if (coins > much * usual || usual > much * coins)
                     wrong.Add($"{request.Name}: {taken} {currency} are worth {coins:0} coins, and {usual} are usual. Is it another currency's price, or a digit too many? If you mean it, write it into its line in {nameof(Places)}");
+                wrong.AddRange(missing.Select(amount => $"{request.Name}: the page \"{page}\" promises {amount}, and they don't come"));
                 // Waiting makes it cheaper, second by second.
                 if (said.Count == 0 || said.Any(price => request == typeof(FinishBuildingNow) ? price < taken : price != taken))
                     wrong.Add($"{request.Name}: the page \"{page}\" says {string.Join(" and then ", said)} {currency}, and {taken} are taken");

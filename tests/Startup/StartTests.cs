@@ -108,6 +108,28 @@ public sealed class StartTests : Starting
         Wait(() => StartProcess.Instance is { IsAsking: true }, pace: 1);
     });
 
+    /// <summary>Its lobby answers, and has a fine ping. He reads that he plays alone, and the next start proposes the other one.</summary>
+    [Fact]
+    public void Whose_accounts_have_been_silent_can_choose_another_region() => WithServices(services =>
+    {
+        using var web = new HttpClient();
+        var build = Json.Parse(web.GetStringAsync($"{services().Result}servers.json").Result)["servers"][0];
+        var (lobby, key) = ($"127.0.0.1{build["regions"][0]["ip"].Text}", build["regions"][0]["key"].Text);
+        WithList($$"""
+            {"servers":[{"build":"fallback","regions":[{"region":"eu","ip":"{{lobby}}","key":"{{key}}","base_url":"http://127.0.0.1:9/"},
+                {"region":"us","ip":"{{lobby}}","key":"{{key}}","base_url":"{{services().Result}}"}]}]}
+            """, find =>
+        {
+            PrefManager.SetCurrentRegion("eu");
+            Enter(find, pace: 1);
+            Assert.True(AccountUserLoginData.Instance.offlineMode && LobbyStrip.IsShown);
+            World.Reset();
+            Start.Register(find);
+            Scenes.Load(Start.Name);
+            Wait(() => World.Roots.OfType<Canvas>().SelectMany(canvas => canvas.Below<ConnectWithFacebook>()).Any(panel => panel.Region is { region: "us" }));
+        });
+    });
+
     /// <summary>Where neither answers the first is proposed, and where one does that one. Who takes another isn't told that his is the nearest.</summary>
     [Theory, InlineData(false), InlineData(true)]
     public void Only_a_proposed_region_that_answers_is_called_the_nearest(bool answers)

@@ -38,4 +38,19 @@ public class GuidePointerTests : InWorld
         World.Run(0.1f);
         Assert.Equal(wanted, At(0));
     }
+
+    [Fact]
+    public void The_mayor_comes_in_with_each_page()
+    {
+        var lesson = new Canvas("lesson").Put(new UITemplateFullScreen());
+        var mayor = lesson.Children.OfType<Image>().Single();
+        for (var number = 0; number < 2; number++)
+        {
+            lesson.SetTutorialTask(["lesson_well_done"], () => { });
+            World.Run(0.05f);
+            Assert.True(mayor.Position.X < 0);
+            World.Run(2);
+            Assert.True(mayor.Position.X > 0);
+        }
+    }
 }

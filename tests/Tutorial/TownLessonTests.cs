@@ -143,7 +143,8 @@ public sealed class TownLessonTests : InWorld, IClassFixture<LocalServices>
         Assert.Single(gear, "gear"); // one visit to the page
         Assert.DoesNotContain("back", gear);
         Assert.Empty(ComeHome(1));
-        Assert.Equal(["contests", "achievements", "claim tutorialscompletedDescription"], ComeHome(3));
+        Assert.Equal(["contests", "achievements", "claim tutorialscompletedDescription"], ComeHome(3)); // here stands no house that could be raised
+        Assert.Empty(ComeHome(3));
     }
 
     /// <summary>From so many matches, and through whatever the town has to tell.</summary>

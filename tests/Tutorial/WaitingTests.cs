@@ -160,6 +160,16 @@ public class WaitingTests : InWorld
         {
             World.Run(15);
             Assert.Equal((press % 2 == 0, press % 2 == 1), (page.Keys.IsActive, page.Click.IsActive));
+            if (press == 1 && slot == 2)
+            {
+                // Somebody speaks right there, and can be read.
+                var foe = World.FindAll<HeroInfo>().First(one => one.IsMinion()).meshTransform;
+                hero.Vkf.Agent!.Warp(foe.Position - new Vector3(4, 0, 4));
+                World.Run(2);
+                page.Conversation.SetConversationBox(foe, "lesson_dentures");
+                World.Run(0.5f);
+                Assert.InRange(page.Click.ToScreen(page.Click.Area.Max).Y, 0, page.Conversation.ToScreen(page.Conversation.Area.Min).Y);
+            }
             GameManager.Instance!.weaponActivate(slot);
         }
         Assert.InRange(hero.weapons[slot]!.cooldown, 0, 2); // a miss costs no more
@@ -193,8 +203,26 @@ public class WaitingTests : InWorld
         World.Run(5);
         Until(() => balloon.IsActive);
         Assert.True(Says("GoAndKill2"));
+        hero.moveToPosition(new(-12, 0, -10)); // from there he doesn't see him
+        Until(() => Says("FollowMe"));
 
         bool Says(string key) => balloon.IsActive && balloon.Below<Label>().Single().Text == Localization.Localize(key);
+    }
+
+    [Fact]
+    public void Amy_comes_along_with_the_cop()
+    {
+        var hero = BeginAlone(nameof(TutorialHeroMeeting));
+        Until(() => !UITutorialControl.BlockRaycast);
+        hero.moveToPosition(new(-4, 0, -4));
+        var (cop, amy) = (Find(GameVars.TypeOfHero.cop), Find(GameVars.TypeOfHero.amy));
+        for (var tenth = 0; tenth < 120; tenth++)
+        {
+            World.Run(0.1);
+            Assert.InRange(Vector3.Distance(cop.Position, amy.Position), 0, 9);
+        }
+
+        static Transform Find(GameVars.TypeOfHero type) => World.FindAll<HeroInfo>().First(one => one.heroType == type && one.Object.IsActiveInScene).meshTransform;
     }
 
     /// <summary>After the fight nobody stays behind: a tower shoots at whoever comes first.</summary>

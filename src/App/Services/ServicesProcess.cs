@@ -47,7 +47,7 @@ static class ServicesProcess
             // Programs that find the asset server may ask for everything else.
             var web = AtPort("port", () => Web.Start(backend).GetAwaiter().GetResult());
             if (!isForGame)
-                TellPlayers(web);
+                _ = TellPlayers(web);
             Log.Info($"The services stand at {web.Address}, the lobby at port {lobbyPort}, the accounts {Store.Name(backend.Settings.Store)}.");
             if (backend.Settings.Certificate is "" && !isForGame)
                 Log.Info("Without a certificate only private addresses are answered. A router or container that asks under its own "
@@ -101,10 +101,10 @@ static class ServicesProcess
     }
 
     /// <summary>What the operator hands on. He reads of an address that doesn't lead here before a player does.</summary>
-    static void TellPlayers(Web web)
+    static async Task TellPlayers(Web web)
     {
         var addresses = web.AddressesFor(OwnAddresses.All);
-        var faults = Task.WhenAll(addresses.Select(web.Try)).GetAwaiter().GetResult(); // all at once: one that leads nowhere takes seconds
+        var faults = await Task.WhenAll(addresses.Select(web.Try)); // all at once: one that leads nowhere takes seconds
         var tried = addresses.Zip(faults).ToLookup(one => one.Second, one => one.First);
         foreach (var fault in tried.Where(fault => fault.Key is not ""))
             Log.Warning($"From this machine {string.Join(" and ", fault)} can't be reached: {fault.Key}");

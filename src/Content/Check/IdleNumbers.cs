@@ -8,8 +8,12 @@ namespace Ruckus.Content;
 /// <summary>Numbers of the balance that no rule reads: whoever turns them wonders why nothing happens.</summary>
 sealed partial class IdleNumbers : ICheck
 {
-    /// <summary>Sections whose names are free: the shop offers whatever stands there, and cards are called after their heroes.</summary>
-    static readonly string[] free = ["gold_hard", "power_cards"];
+    /// <summary>Sections in which all is free: cards are called after their heroes.</summary>
+    static readonly string[] free = ["power_cards"];
+
+    /// <summary>Sections that the rules go through whatever stands there, as the shop does with what it offers.</summary>
+    static readonly Lazy<HashSet<string>> open = new(() =>
+        [.. Instruction.All.Zip(Instruction.All.Skip(2)).Where(one => one.First.Text is not null && one.Second.Calls("Json.get_Keys")).Select(one => one.First.Text!)]);
 
     public bool IsHint => true;
 
@@ -31,13 +35,14 @@ sealed partial class IdleNumbers : ICheck
             Dictionary<string, Node> idle = [];
             Look(new Examined(file, Documents.Read(file), []).Root, idle);
             if (idle.Count > 0)
-                yield return $"{Documents.Folder}/{file}: no rule reads {string.Join(", ", idle.Select(entry => $"{entry.Key} (line {entry.Value.Line})"))}";
+                yield return $"{Documents.Folder}/{file}: no rule reads {string.Join(", ", idle.Select(entry => $"{entry.Key} (line {entry.Value.Line})"))}. "
+                    + $"If one does, by another name, its section belongs to {nameof(free)} in {nameof(IdleNumbers)}";
         }
 
         void Look(Node place, Dictionary<string, Node> idle)
         {
             foreach (var item in place.Items)
-                if (!place.Value.IsArray && !IsRead(item.Name))
+                if (!place.Value.IsArray && !open.Value.Contains(place.Name) && !IsRead(item.Name))
                     idle.TryAdd(item.Name, item);
                 else if (!free.Contains(item.Name))
                     Look(item, idle);

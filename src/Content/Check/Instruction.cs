@@ -20,14 +20,27 @@ public readonly record struct Instruction(MethodBase Method, int At, OpCode Code
     public static Assembly[] Program { get; } =
         [typeof(GameVars).Assembly, typeof(Instruction).Assembly, typeof(Currency).Assembly, Assembly.Load("Ruckus.Services")];
 
-    static readonly Lazy<List<Instruction>> all = new(() =>
-    [
-        .. Program.SelectMany(assembly => assembly.GetTypes())
-            .SelectMany(type => type.GetMethods(own).Concat<MethodBase>(type.GetConstructors(own))).SelectMany(Read),
-    ]);
+    static readonly Lazy<List<Instruction>> program = new(() => [.. Program.SelectMany(assembly => assembly.GetTypes()).SelectMany(Of)]);
+    static List<Instruction>? tried;
 
     /// <summary>The program's instructions in their order.</summary>
-    public static IReadOnlyList<Instruction> All => all.Value;
+    public static IReadOnlyList<Instruction> All => tried ?? program.Value;
+
+    /// <summary>Looks at the program as if it had these types as well: known faults, by which tests see that no check is blind.</summary>
+    public static T With<T>(IEnumerable<Type> faulty, Func<T> look)
+    {
+        tried = [.. program.Value, .. faulty.SelectMany(Of)];
+        try
+        {
+            return look();
+        }
+        finally
+        {
+            tried = null;
+        }
+    }
+
+    static IEnumerable<Instruction> Of(Type type) => type.GetMethods(own).Concat<MethodBase>(type.GetConstructors(own)).SelectMany(Read);
 
     public string? Text => Operand as string;
 

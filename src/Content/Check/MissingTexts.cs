@@ -66,7 +66,7 @@ sealed partial class MissingTexts : ICheck
             .. money.Select(UICoinHandler.GetCurrencyTypeLocalization), .. money.Select(UICoinHandler.GetCurrencyTypeDescLocalization),
             .. MatchDeeds.Names.Select(deed => $"reward_{deed}"), .. MatchDeeds.Names.Select(deed => $"reward_des_{deed}"),
             .. TownDays.All.SelectMany(day => (string[])[day.Title, day.About, day.Headline]),
-            .. Goods.All.Where(kind => kind.Sell is not null).Select(kind => kind.Section), .. NewGoods.Examples.Select(offer => offer.Name),
+            .. Goods.All.Where(kind => kind.Sell is not null).Select(kind => kind.Section),
             Limits.PlayerName.Text, Limits.ClanName.Text, Limits.RoomName.Text,
         ])
             if (!homes.ContainsKey(key))
@@ -98,7 +98,8 @@ sealed partial class MissingTexts : ICheck
         return
         [
             .. quests["others"].Append(quests["first"]).Select(quest => quest["name"].Text),
-            .. shop["decks_hard"].Keys.Concat(shop["gold_hard"].Keys),
+            .. shop.Keys.Where(goods => goods.EndsWith("_hard")).SelectMany(goods => shop[goods].Keys),
+            .. NewGoods.Examples.Select(offer => offer.Name),
             .. Read("items")["items"].SelectMany(item => (string[])[item["itemID"].Text, $"{item["itemID"].Text}_desc"]),
             .. Read("wave_formations")["formations"].Select(battle => battle["name"].Text),
             .. achievements.Select(one => one["name"].Text).Concat(achievements.SelectMany(one => one["subgroupAchievements"]).Select(level => level["descriptions"].Text)),

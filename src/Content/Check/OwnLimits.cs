@@ -1,5 +1,3 @@
-using Ruckus.Game;
-
 namespace Ruckus.Content;
 
 /// <summary>Fields with a length of their own. Whoever may write more than lobby and services take is refused when he has written it.</summary>
@@ -9,6 +7,6 @@ sealed class OwnLimits : ICheck
         from at in Enumerable.Range(1, Instruction.All.Count - 1)
         let one = Instruction.All[at]
         where one.Calls("InputField.set_Limit") && Instruction.All[at - 1].Operand is not System.Reflection.MethodBase
-            && one.Method.Module == typeof(GameVars).Module && !SourceFiles.Of(one.Method).Contains("Older/")
+            && SourceFiles.Of(one.Method) is not "" and var file && !file.Contains("Older/")
         select $"{one.Method.DeclaringType!.Name} has a limit of its own for what players write: they stand in Limits, and in Lengths";
 }

@@ -30,7 +30,7 @@ sealed class QuotedMembers : ICheck
             yield return $"{one.Method.DeclaringType!.Name}.{one.Method.Name} asks for \"{one.Text}\", which nobody writes";
 
         var services = Assembly.Load("Ruckus.Services");
-        HashSet<string> read = [.. texts.Where(one => one.Use == "get_Item" || one.Method.Module.Assembly != services).Select(one => one.Text!), "date_select"]; // older programs read that
+        HashSet<string> read = [.. texts.Where(one => one.Use == "get_Item" || one.Method.Module.Assembly != services).Select(one => one.Text!)];
         foreach (var one in texts.Where(one => one.Use == "set_Item" && one.Method.Module.Assembly == services
             && !read.Contains(one.Text!) && members[one.Text!].All(assembly => assembly == services)))
             yield return $"{one.Method.DeclaringType!.Name}.{one.Method.Name} writes \"{one.Text}\", which nobody reads";

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Reflection;
 using System.Reflection.Metadata;
 using System.Reflection.Metadata.Ecma335;
@@ -5,35 +6,35 @@ using Ruckus.Game;
 
 namespace Ruckus.Content;
 
-/// <summary>In which file of the game each method was written. The debug symbols tell; a program without them has nobody to ask.</summary>
+/// <summary>In which file of the game, or of its tests, each method was written. The debug symbols tell; a program without them has nobody to ask.</summary>
 static class SourceFiles
 {
-    static readonly Lazy<Dictionary<MethodBase, string>> files = new(Read);
+    static readonly ConcurrentDictionary<Module, Dictionary<MethodBase, string>> files = [];
 
     /// <summary>Below the game's folder, such as "Room/MatchRoom.cs". Empty for all else.</summary>
-    public static string Of(MethodBase method) => files.Value.GetValueOrDefault(method, "");
+    public static string Of(MethodBase method) => files.GetOrAdd(method.Module, Read).GetValueOrDefault(method, "");
 
-    /// <summary>One file of each type that has any.</summary>
+    /// <summary>One file of each type of the game that has any.</summary>
     public static Dictionary<Type, string> OfTypes =>
-        files.Value.GroupBy(one => Outermost(one.Key.DeclaringType!)).ToDictionary(type => type.Key, type => type.First().Value);
+        files.GetOrAdd(typeof(GameVars).Module, Read).GroupBy(one => Outermost(one.Key.DeclaringType!)).ToDictionary(type => type.Key, type => type.First().Value);
 
     /// <summary>Lambdas and routines stand in types of their own.</summary>
     public static Type Outermost(Type type) => type.DeclaringType is { } outer ? Outermost(outer) : type;
 
-    static Dictionary<MethodBase, string> Read()
+    static Dictionary<MethodBase, string> Read(Module module)
     {
-        const string game = "src/Game/";
         Dictionary<MethodBase, string> files = [];
-        var (module, symbols) = (typeof(GameVars).Module, Path.ChangeExtension(typeof(GameVars).Assembly.Location, "pdb"));
-        if (!File.Exists(symbols))
+        var (isGame, symbols) = (module == typeof(GameVars).Module, Path.ChangeExtension(module.Assembly.Location, "pdb"));
+        if (!isGame && Instruction.Program.Contains(module.Assembly) || !File.Exists(symbols))
             return files;
+        var folder = isGame ? "src/Game/" : "tests/";
         using var provider = MetadataReaderProvider.FromPortablePdbStream(File.OpenRead(symbols));
         var reader = provider.GetMetadataReader();
         foreach (var handle in reader.MethodDebugInformation)
             if (reader.GetMethodDebugInformation(handle) is { Document.IsNil: false } method
                 && module.ResolveMethod(MetadataTokens.GetToken(handle.ToDefinitionHandle())) is { DeclaringType: not null } found
-                && reader.GetString(reader.GetDocument(method.Document).Name).Replace('\\', '/') is var file && file.Contains(game))
-                files[found] = file[(file.IndexOf(game, StringComparison.Ordinal) + game.Length)..];
+                && reader.GetString(reader.GetDocument(method.Document).Name).Replace('\\', '/') is var file && file.Contains(folder))
+                files[found] = file[(file.IndexOf(folder, StringComparison.Ordinal) + folder.Length)..];
         return files;
     }
 }

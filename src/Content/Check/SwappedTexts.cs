@@ -11,7 +11,7 @@ namespace Ruckus.Content;
 sealed partial class SwappedTexts : ICheck
 {
     /// <summary>By how many words they have to fit better, or by which part of them. With less, two free translations would do.</summary>
-    const double words = 1.7, part = 0.5;
+    const double words = 0.9, part = 0.3;
 
     /// <summary>All texts of a language in the order of its files, and in how many of them each word stands.</summary>
     readonly Dictionary<string, List<(string Folder, string Key, string[] Words)>> texts = GameVars.languageSelection.Values.ToDictionary(language => language, language => Resources.Names
@@ -62,12 +62,14 @@ sealed partial class SwappedTexts : ICheck
             var own = others.ToDictionary(text => text.Key, text => text.Words);
             var together = english.SelectMany(text => text.Words.SelectMany(_ => own.GetValueOrDefault(text.Key, []), ValueTuple.Create)).CountBy(pair => pair).ToDictionary();
             foreach (var (one, next) in english.Zip(english.Skip(1)))
-                if (one.Folder == next.Folder && one.Folder != "Older" && !one.Words.SequenceEqual(next.Words)
-                    && own.TryGetValue(one.Key, out var ones) && own.TryGetValue(next.Key, out var nexts)
-                    && Fit(one.Words, nexts, 0) + Fit(next.Words, ones, 0) - Fit(one.Words, ones, 1) - Fit(next.Words, nexts, 1)
-                        > Math.Min(words, part * (one.Words.Length + next.Words.Length)))
+                if (one.Folder == next.Folder && one.Folder != "Older" && own.TryGetValue(one.Key, out var ones) && own.TryGetValue(next.Key, out var nexts)
+                    && AreSwapped([.. one.Words.Except(next.Words)], [.. next.Words.Except(one.Words)], [.. ones.Except(nexts)], [.. nexts.Except(ones)]))
                     yield return $"src/Content/Texts/{one.Folder}/{language}.txt: {one.Key} and {next.Key} seem to have changed places: each says what the other one "
                         + "says in English. If they are right, put one of them nearer to the English words";
+
+            // By the words in which they differ: what they share stands in both places.
+            bool AreSwapped(string[] one, string[] next, string[] ones, string[] nexts) => ones.Length > 0 && nexts.Length > 0
+                && Fit(one, nexts, 0) + Fit(next, ones, 0) - Fit(one, ones, 1) - Fit(next, nexts, 1) > Math.Min(words, part * (one.Length + next.Length));
 
             // What they have in common because they stand together proves nothing.
             double Fit(string[] said, string[] translated, int known) => said.Sum(word => translated.Max(other =>

@@ -22,9 +22,9 @@ sealed class UnknownSounds : ICheck
                     yield return $"{place} plays the sound {name}, which there isn't";
                 else if (name.StartsWith("ui_") && hasPlace)
                     yield return $"{place} plays {name} at a place of the scene: who looks elsewhere doesn't hear what is meant for him";
-                else if (everywhere.Any(name.StartsWith) || hasPlace)
+                else if (hasPlace || everywhere.Any(name.StartsWith) && !(name.StartsWith("ui_") && ofAll.Any(SourceFiles.Of(code[at].Method).StartsWith)))
                     continue;
-                else if (!told.Exists(one => one.Operand is FieldInfo { Name: nameof(Mixers.Mine) }))
+                else if (!name.StartsWith("ui_") && !told.Exists(one => one.Operand is FieldInfo { Name: nameof(Mixers.Mine) }))
                     yield return $"{place} plays {name} at no place, and all would hear it as if it were beside them: give it one, or Mixers.Mine if it is this player's own";
                 else if (!code[at].Method.GetParameters().Any(given => AsksWhose(given.Name!)) && !Enumerable.Range(1, at).TakeWhile(back => code[at - back].Method == code[at].Method)
                     .Any(back => code[at - back].Operand is MemberInfo asked && AsksWhose(asked.Name)))
@@ -45,6 +45,9 @@ sealed class UnknownSounds : ICheck
     }
 
     static bool AsksWhose(string name) => ((string[])["mine", "myHero", "isMe", "playerID", "isFriend"]).Any(word => name.Contains(word, StringComparison.OrdinalIgnoreCase));
+
+    /// <summary>Where everybody's heroes and things have their rules.</summary>
+    static readonly string[] ofAll = ["Abilities/", "Actors/", "Ai/", "Arena/", "Combat/", "Items/"];
 
     /// <summary>Heard wherever the player looks.</summary>
     static readonly string[] everywhere = ["ui_", "voice_", "narrator_", "boss_comes"];

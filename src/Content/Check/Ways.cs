@@ -54,7 +54,7 @@ sealed class Ways
         }
 
         List<((Module, int) Of, MethodBase Method)> ours = [], theirs = [];
-        var types = Instruction.Program.SelectMany(assembly => assembly.GetTypes()).Where(type => !type.IsInterface).ToList();
+        var types = code.Select(one => one.Method.DeclaringType!).Where(type => !type.IsInterface).Distinct().ToList();
         foreach (var type in types)
         {
             foreach (var method in type.GetMethods(own).Where(method => method.IsVirtual))

@@ -15,11 +15,8 @@ public sealed class AdventureQuest
 {
     public int quest_id;
 
-    /// <summary>1 where a chapter begins.</summary>
-    public int chapter;
-
-    /// <summary>1 where the chapter's own chest waits in place of the usual one.</summary>
-    public int checkpoint;
+    /// <summary>1 where a chapter begins; 1 where its own chest waits in place of the usual one.</summary>
+    public int chapter, checkpoint;
     public int narrator, progress, progress_max;
 
     /// <summary>A <see cref="RoadStatus"/>.</summary>
@@ -38,10 +35,7 @@ public sealed class Quest_Rewards
 }
 
 /// <summary>Two chests for a quest, and two better ones where a chapter ends.</summary>
-public sealed class Awards
-{
-    public List<Deck_Content> quest = [], chapter = [];
-}
+public sealed class Awards { public List<Deck_Content> quest = [], chapter = []; }
 
 public sealed class Deck_Content : DailyQuestAwards
 {

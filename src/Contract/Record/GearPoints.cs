@@ -17,8 +17,5 @@ public sealed class ItemPointsBase
     }
 
     /// <summary>Points that come with a level of mastery.</summary>
-    public sealed class MasteryQuestItemPoint
-    {
-        public int levels, points;
-    }
+    public sealed class MasteryQuestItemPoint { public int levels, points; }
 }

@@ -18,8 +18,6 @@ public sealed class PlantShopItem
 
     /// <summary>Comes along to the next match; belongs to the player.</summary>
     public bool equipped, unlock;
-
-    /// <summary>Among those that come along, from 1.</summary>
     public int position;
 
     /// <summary>In the match's gold, in gems, and in gold for the next level.</summary>

@@ -21,17 +21,14 @@ public sealed class DailyQuest
 
     /// <summary>A <see cref="QuestStatus"/>.</summary>
     public string status = "";
-
-    /// <summary>Coins.</summary>
     public int reward;
 }
 
 /// <summary>What is in one of a pair of chests.</summary>
 public class DailyQuestAwards
 {
-    /// <summary>A <see cref="ChestKind"/>.</summary>
-    public string type = "";
-    public string uniqueItems = "";
+    /// <summary>A <see cref="ChestKind"/>; how many kinds of cards.</summary>
+    public string type = "", uniqueItems = "";
     public int soft, hard, commonCards, rareCards, epicCards, blackMarketHeroTiles, blackMarketSkinTiles;
     public int premiumPriceInHard, gliderChance, gliderReplacementInHard, piggyBankRequireKeys;
     public List<int> gliders = [];

@@ -20,10 +20,7 @@ public sealed class TournamentBase
 }
 
 /// <summary>The player's own track: one row for everybody, and one that is bought.</summary>
-public sealed class TournamentGlobalRewardBase
-{
-    public List<TournamentReward> free = [], bonus = [];
-}
+public sealed class TournamentGlobalRewardBase { public List<TournamentReward> free = [], bonus = []; }
 
 /// <summary>A step of a hero's track, or of the player's own.</summary>
 public sealed class TournamentReward
@@ -59,8 +56,7 @@ public sealed class TournamentHeroProgress
     public int id, userID, eventID = TownEvent.Tournament, heroID;
 
     /// <summary>Steps reached; the one that is claimed next; above 0 after a defeat.</summary>
-    public int quantity, for_claim, need_to_buy;
-    public int progres;
+    public int quantity, for_claim, need_to_buy, progres;
 }
 
 /// <summary>All wins together.</summary>
@@ -77,26 +73,17 @@ public sealed class TournamentLeaderboardReward
     public string rewardType = "";
 }
 
-public sealed class LeaderboardProgress
-{
-    public int id, userID, eventID = TownEvent.Tournament, quantity1, quantity2, for_claim, position;
-}
+public sealed class LeaderboardProgress { public int id, userID, eventID = TownEvent.Tournament, quantity1, quantity2, for_claim, position; }
 
 /// <summary>What the last tournament has brought, until the player has seen it.</summary>
-public sealed class LeaderboardRewardBase
-{
-    public List<LeaderboardReward> player_rewards = [];
-}
+public sealed class LeaderboardRewardBase { public List<LeaderboardReward> player_rewards = []; }
 
 public sealed class LeaderboardReward
 {
     public PaidXp xp_info = new();
     public XpData checkAccountLevel = new();
 
-    public sealed class PaidXp
-    {
-        public int qty;
-    }
+    public sealed class PaidXp { public int qty; }
 }
 
 public sealed class TournamentEventData

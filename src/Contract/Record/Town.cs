@@ -2,23 +2,17 @@ using Ruckus.Engine;
 
 namespace Ruckus;
 
-/// <summary>What goes on in the town.</summary>
+/// <summary>What goes on in the town: the next events, and those that come after them. All dates are by the services' clock, which is at "now".</summary>
 public sealed class GameEventsBase
 {
-    /// <summary>The services' clock, by which all dates are.</summary>
     public string now = "";
-
-    /// <summary>The next ones, and those that come after them.</summary>
     public List<EventDate> eventsList = [], later = [];
 }
 
 public sealed class EventDate
 {
     public int eventID;
-    public string start_date = "", end_date = "";
-
-    /// <summary>Keys of weekdays.</summary>
-    public string start_day = "", end_day = "";
+    public string start_date = "", end_date = "", start_day = "", end_day = "";
 
     /// <summary>What stands in its texts.</summary>
     public List<int> figures = [];

@@ -20,6 +20,11 @@ public sealed class Json : IEnumerable<Json>
     static readonly List<Json> noItems = [];
     static readonly OrderedDictionary<string, Json> noMembers = [];
     static readonly Json missing = new(Kind.Missing, "");
+
+    /// <summary>Nobody changes a value, so one serves all documents.</summary>
+    static readonly Json yes = new(Kind.Truth, "true"), no = new(Kind.Truth, "false");
+    static readonly Json[] digits = [.. Enumerable.Range(0, 100).Select(number => Of(number))];
+
     static readonly JsonReaderOptions reading = new() { AllowTrailingCommas = true, CommentHandling = JsonCommentHandling.Skip };
     static readonly JsonWriterOptions compact = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
     static readonly JsonWriterOptions indented = compact with { Indented = true, NewLine = "\n" };
@@ -168,11 +173,13 @@ public sealed class Json : IEnumerable<Json>
     public string ToIndented() => Write(indented);
 
     public static implicit operator Json(string? text) => text is null ? new(Kind.Null, "null") : new(Kind.Text, text);
-    public static implicit operator Json(bool truth) => new(Kind.Truth, truth ? "true" : "false");
+    public static implicit operator Json(bool truth) => truth ? yes : no;
     public static implicit operator Json(int number) => (long)number;
-    public static implicit operator Json(long number) => new(Kind.Number, number.ToString(CultureInfo.InvariantCulture));
+    public static implicit operator Json(long number) => number >= 0 && number < digits.Length ? digits[number] : Of(number);
     public static implicit operator Json(float number) => Finite(float.IsFinite(number), number.ToString(CultureInfo.InvariantCulture));
     public static implicit operator Json(double number) => Finite(double.IsFinite(number), number.ToString(CultureInfo.InvariantCulture));
+
+    static Json Of(long number) => new(Kind.Number, number.ToString(CultureInfo.InvariantCulture));
 
     // JSON has no word for the outcome of 0 / 0.
     static Json Finite(bool isFinite, string text) => isFinite ? new Json(Kind.Number, text) : (string?)null;
@@ -247,7 +254,7 @@ public sealed class Json : IEnumerable<Json>
                 writer.WriteNullValue();
                 break;
             default:
-                writer.WriteRawValue(Text);
+                writer.WriteRawValue(Text, skipInputValidation: true);
                 break;
         }
     }

@@ -1,10 +1,11 @@
 using System.Collections;
+using System.Collections.Concurrent;
 using System.Reflection;
 using System.Runtime.CompilerServices;
 
 namespace Ruckus.Engine;
 
-/// <summary>What only some documents tell: where it is null or 0 it is left out.</summary>
+/// <summary>What only some documents tell: where it is null, 0 or an empty text it is left out.</summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class IfAnyAttribute : Attribute;
 
@@ -44,7 +45,8 @@ public static partial class Records
             case bool truth: return truth;
             case float number: return number;
             case double number: return number;
-            case Enum or int or long or short or byte or uint: return System.Convert.ToInt64(value);
+            case int number: return number;
+            case Enum or long or short or byte or uint: return System.Convert.ToInt64(value);
         }
         if (kept.TryGetValue(value, out var known))
             return known;
@@ -64,7 +66,7 @@ public static partial class Records
         }
         var members = new Json();
         foreach (var member in Member.Of(value.GetType()))
-            if (member.Get(value) is var told && !(member.IfAny && told is null or 0))
+            if (member.Get(value) is var told && !(member.IfAny && told is null or 0 or ""))
                 members[member.Name] = Write(told);
         return members;
     }
@@ -154,7 +156,7 @@ public static partial class Records
     /// <summary>A public field, or a public property that can be set.</summary>
     sealed record Member(string Name, FieldInfo Field, bool MayBeNull, string? Path, bool IfAny)
     {
-        static readonly Dictionary<Type, Member[]> known = [];
+        static readonly ConcurrentDictionary<Type, Member[]> known = [];
 
         internal Type Type => Field.FieldType;
         internal object? Get(object record) => Field.GetValue(record);
@@ -166,11 +168,7 @@ public static partial class Records
                 Field.SetValue(record, value);
         }
 
-        internal static Member[] Of(Type type)
-        {
-            lock (known)
-                return known.TryGetValue(type, out var members) ? members : known[type] = [.. Find(type)];
-        }
+        internal static Member[] Of(Type type) => known.GetOrAdd(type, type => [.. Find(type)]);
 
         // Properties are reached through the fields behind them: only fields tell the order of both.
         static IEnumerable<Member> Find(Type type)

@@ -134,7 +134,7 @@ public partial class HeroInfo
     /// <summary>Of the unit that is attacked; 0 for a place on the ground.</summary>
     int TargetId => AttackTarget2?.Parent?.Get<ObjectActor>() is { } unit ? unit.View.Id : 0;
 
-    /// <summary>The target is dead, hidden or out of reach, or the place has had its shot. Its player may have chosen another one meanwhile.</summary>
+    /// <summary>The target is dead, hidden or out of reach, or the place has had its shot. The player may have chosen another one meanwhile.</summary>
     [Remote(From.Server)]
     public void ClearAutoAttackTargetFromServer(int networkViewID)
     {
@@ -150,7 +150,7 @@ public partial class HeroInfo
 
     /// <summary>
     /// A silenced or blocked hero's client may ask for an ability; it doesn't get it. Nor does one that hasn't heard yet that the hero has just used it:
-    /// with that in hand he would do nothing.
+    /// with that in hand the hero would do nothing.
     /// </summary>
     bool MayAttackWith(int index) => index >= 0 && index < weapons.Length && weapons[index] is { } weapon && weapon != null && MayUse(weapon)
         && (index == 0 || weapon is { CurrentState: WeaponStateEnum.Ready, activated: false });
@@ -221,7 +221,7 @@ public partial class HeroInfo
         activateDefaultAttack();
     }
 
-    /// <summary>For who is carried off: there he defends himself, and his next press is a plain one, whatever he was about to use here.</summary>
+    /// <summary>For a hero who is carried off: there he defends himself, and the player's next press is a plain one, whatever was to be used here.</summary>
     public void DropEverything()
     {
         CancelAttack();
@@ -276,7 +276,7 @@ public partial class HeroInfo
                 weapon.inStack = false;
     }
 
-    /// <summary>The effect has reached what it was sent to. Its player may have chosen another target meanwhile.</summary>
+    /// <summary>The effect has reached what it was sent to. The player may have chosen another target meanwhile.</summary>
     public void ReleaseTarget(WeaponEffect weaponEffect)
     {
         if (AttackTarget2 == weaponEffect.target.OrNull())

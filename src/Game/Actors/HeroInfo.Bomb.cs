@@ -47,7 +47,7 @@ public partial class HeroInfo
             return;
         control.IsReachedFor = control.IsPickedUp && !isBot;
         if (control.IsReachedFor && Vkf.InAttack)
-            return; // nobody presses in vain because he was just striking
+            return; // no press is in vain because the hero was just striking
         if (!control.IsPickedUp || Vkf.InAttack || GetActorsInSynergy<PigMagic>().Contains(this))
         {
             LeaveBomb();
@@ -92,7 +92,7 @@ public partial class HeroInfo
         OnWeaponActivated?.Invoke(PowerUpSlot, activatorCatcherControll.IsSelectedForThrow);
     }
 
-    /// <summary>A player throws it at places only. When he attacks somebody after all, he keeps it.</summary>
+    /// <summary>A player's hero throws it at places only. When he attacks somebody after all, he keeps it.</summary>
     internal void PutBombBack()
     {
         if (IsActivatorSelectedForThrow() && !isBot)
@@ -176,7 +176,7 @@ public partial class HeroInfo
 
     public void ResetThrowing() => activatorCatcherControll.SetThrowingState(false);
 
-    /// <summary>The player has something else in mind, and the room must know: it would throw the bomb with his next attack.</summary>
+    /// <summary>The player has something else in mind, and the room must know: it would throw the bomb with the hero's next attack.</summary>
     [Remote(From.Owner)]
     public void ForceDeselectBomb()
     {
@@ -193,7 +193,7 @@ public partial class HeroInfo
             TellOwner(nameof(BombIsPutBack));
     }
 
-    /// <summary>An answer that was on its way when he turned to something else has put it into his hand again, on his own machine alone.</summary>
+    /// <summary>An answer that was on its way when the player turned to something else has put it back into the hand, on that machine alone.</summary>
     [Remote(From.Server)]
     public void BombIsPutBack()
     {

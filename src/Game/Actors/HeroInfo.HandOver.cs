@@ -25,6 +25,7 @@ public partial class HeroInfo
         UpdateHealthBarColor();
         UpdateHealthBarSize();
         MarkAsBOT();
+        ClientRoomCommunicator.Instance.OrNull()?.Notice(this);
     }
 
     /// <summary>He stands where he is and notices nobody, for trials.</summary>

@@ -61,8 +61,16 @@ public partial class HeroInfo
         weaponActivate(n);
     }
 
-    /// <summary>His player couldn't know yet what keeps him from it.</summary>
-    [Remote(From.Server)] public void Refuse(int slot) => InGameUtils.GetInGameGUI()?.Controls.Refuse(slot);
+    /// <summary>
+    /// The player's program couldn't know yet what keeps the hero from it. While it has this in hand, and the room hasn't, clicks come to nothing.
+    /// </summary>
+    [Remote(From.Server)]
+    public void Refuse(int slot)
+    {
+        InGameUtils.GetInGameGUI()?.Controls.Refuse(slot);
+        if (currentWeapon?.GUIicon == slot)
+            weaponActivate(0);
+    }
 
     /// <summary>For bots, who need no permission.</summary>
     public void weaponActivateSmartcast(int n, bool smartcast)
@@ -100,8 +108,8 @@ public partial class HeroInfo
         }
     }
 
-    /// <summary>What he would buy then, too, or whom he would strike.</summary>
-    /// <param name="givesWay">What his player orders meanwhile counts more.</param>
+    /// <summary>What the player buys during a leap, or whom a key names then, comes after it.</summary>
+    /// <param name="givesWay">Whether a later order of the player's takes its place.</param>
     /// <returns>Whether it has to wait.</returns>
     internal bool WaitsForLanding(Action order, bool givesWay)
     {
@@ -121,7 +129,7 @@ public partial class HeroInfo
         if (!dead && !IsDisabled && weapon != null && weapon.CanActivate() && MayUse(weapon))
             UseAtOnce(weapon);
         else if (currentWeapon == weapon)
-            BackToDefaultAttack(); // or his next press would only lay it down
+            BackToDefaultAttack(); // or the player's next press would only lay it down
     });
 
     internal void UseAtOnce(Weapon weapon)
@@ -143,7 +151,7 @@ public partial class HeroInfo
             AttackTarget2 = null;
     }
 
-    /// <summary>His player uses something else at once, or he can't use anything for a while.</summary>
+    /// <summary>The player has the hero use something else at once, or the hero can't use anything for a while.</summary>
     internal void RememberAbility()
     {
         if (!isBot && ActiveWeapon is { GUIicon: > 0, immediately: false } ability && AttackTarget2 is not null && ability.CanActivate())
@@ -239,7 +247,7 @@ public partial class HeroInfo
     }
 
     /// <summary>
-    /// The unit that an ability was aimed at has had it. Its player hasn't asked to run after that unit, but whom he has pointed out
+    /// The unit that an ability was aimed at has had it. The player hasn't asked the hero to run after that unit, but whom a click has named
     /// while the arm was up is another matter.
     /// </summary>
     void LeaveToHimself(Weapon ability)

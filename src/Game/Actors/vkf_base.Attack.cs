@@ -14,7 +14,7 @@ public abstract partial class vkf_base
     /// <summary>What fires each weapon slot; filled where shots are decided.</summary>
     public readonly List<Action?> onFireWeaponList = [];
 
-    /// <summary>During an attack that the player has aimed, nothing else turns the unit.</summary>
+    /// <summary>During a blow in passing nothing else turns the unit.</summary>
     public bool inForcedAttack { get; private set; }
 
     /// <summary>Chooses a target while the unit is alert.</summary>
@@ -92,7 +92,7 @@ public abstract partial class vkf_base
         updateHeroState(ObjectActor.ObjectState.strike);
     }
 
-    /// <summary>Whom an ability was meant for has died or hidden on the way. Ready for nobody, it would keep him from striking back.</summary>
+    /// <summary>Whom an ability was meant for has died or hidden on the way. Ready for nobody, it would keep the hero from striking back.</summary>
     void LayDown(Weapon weapon)
     {
         if (weapon.GUIicon == 0 || !NetworkUtils.IsServerOrDebug)
@@ -100,7 +100,7 @@ public abstract partial class vkf_base
         if (heroInfo.currentWeapon == weapon)
             ResetCurrentWeapon();
         else
-            heroInfo.ActiveWeapon = heroInfo.weapons[0]; // his player is aiming something else already
+            heroInfo.ActiveWeapon = heroInfo.weapons[0]; // the player is aiming something else already
     }
 
     internal void LetGoOfTarget()
@@ -153,7 +153,7 @@ public abstract partial class vkf_base
         return Vector3.Distance(Transform.Position, heroTarget.Position) - range <= allowance + distTreshold;
     }
 
-    /// <summary>The player has aimed: the unit stands, turns and strikes.</summary>
+    /// <summary>In passing: the unit stops, turns and strikes whom a key had named.</summary>
     void ForcedAttack(Transform target)
     {
         if (heroInfo.objectState == ObjectActor.ObjectState.walk && !heroInfo.plantActivator.InPlantingMode && !heroInfo.IsActivatorSelectedForThrow()
@@ -262,7 +262,7 @@ public abstract partial class vkf_base
             return;
         if (heroInfo.weapons[slot] is { GUIicon: > 0, IsTargetable: true } weapon && weapon.target.OrNull()?.Parent?.Get<ObjectActor>() is { dead: true })
         {
-            LayDown(weapon); // he has fallen while the arm went up: it is kept for the next one
+            LayDown(weapon); // the victim has fallen while the arm went up: it is kept for the next one
             return;
         }
         onFireWeaponList[slot]?.Invoke();

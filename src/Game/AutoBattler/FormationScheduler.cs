@@ -60,10 +60,23 @@ public sealed class FormationScheduler : Component
         {
             Announced?.Invoke(unit.spawnLocation);
             yield return Wait.Seconds(sent == 0 ? warning : microInterval);
-            if (actorsDistribution.CreateActor(unit, GameVars.GameTeam.TeamB, spawnPoints[unit.spawnLocation]) is { } actor)
+            if (Create(unit) is { } actor)
                 actor.OnDeath += handleDeath;
             else
                 CountOff(); // or nobody could ever win
+        }
+    }
+
+    ObjectActor? Create(ScheduleUnit unit)
+    {
+        try
+        {
+            return actorsDistribution.CreateActor(unit, GameVars.GameTeam.TeamB, spawnPoints[unit.spawnLocation]);
+        }
+        catch (Exception error)
+        {
+            Log.Failure($"A unit of wave {unit.wave}", error);
+            return null;
         }
     }
 

@@ -18,6 +18,9 @@ public sealed partial class GameManager4AutoBattler
     Routine? victoryRoutine;
     bool isDemo, hasLeft;
 
+    /// <summary>Somebody fights for the player, and whoever leaves now has lost.</summary>
+    public bool IsUnderWay => !GameBlocked && !actorsDistribution.FirstHero && !GameVars.TUTORIAL;
+
     public int CoinsInBox => streak.CoinsInBox;
 
     /// <summary>With whether the player has won.</summary>
@@ -38,23 +41,35 @@ public sealed partial class GameManager4AutoBattler
         if (GameBlocked || GameVars.TUTORIAL)
             return;
         Log.Info(nameof(showGameOver));
-        isDemo = AccountUserLoginData.IfAny is { Demofight: true };
-        winnerTeam = loser == GameTeam.TeamA ? GameTeam.TeamB : GameTeam.TeamA;
+        Decide(loser);
         var isWon = winnerTeam == gameTeam;
-        GameBlocked = true;
         formationScheduler.Stop();
         AISession.GetInstance()?.PauseAllBOTS();
         InvokeOnGameOver(winnerTeam);
         OnBattleOver?.Invoke(isWon);
         Narrator.Instance.OrNull()?.playGameOverSound(winnerTeam);
-        MatchRewards.Forget();
-        if (!isDemo && AccountUserLoginData.IfAny is { } account)
-        {
-            streak.Count(isWon);
-            MatchRewards.Report();
-            account.finishedGames++;
-        }
         victoryRoutine = Run(ShowResult(isWon));
+    }
+
+    /// <summary>From here on it counts.</summary>
+    void Decide(GameTeam loser, bool leaves = false)
+    {
+        isDemo = AccountUserLoginData.IfAny is { Demofight: true };
+        winnerTeam = loser == GameTeam.TeamA ? GameTeam.TeamB : GameTeam.TeamA;
+        GameBlocked = true;
+        MatchRewards.Forget();
+        if (isDemo || AccountUserLoginData.IfAny is not { } account)
+            return;
+        streak.Count(winnerTeam == gameTeam);
+        MatchRewards.Report(leaves);
+        account.finishedGames++;
+    }
+
+    /// <summary>Also when the program ends.</summary>
+    void GiveUp()
+    {
+        if (IsUnderWay)
+            Decide(gameTeam, leaves: true);
     }
 
     IEnumerator<Wait> ShowResult(bool isWon)
@@ -109,6 +124,7 @@ public sealed partial class GameManager4AutoBattler
     /// <summary>Straight home. What was won already counts all the same.</summary>
     public void HomeButton()
     {
+        GiveUp();
         GameBlocked = true;
         Tell(leaver: true);
         SetEvent(LEAVEGAME);

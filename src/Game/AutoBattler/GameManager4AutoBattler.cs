@@ -64,7 +64,10 @@ public sealed partial class GameManager4AutoBattler : Component
         winnerTeam = GameTeam.undefined;
         heroesList = [];
         streak.Begin();
+        Application.Quitting += GiveUp;
     }
+
+    protected override void Destroyed() => Application.Quitting -= GiveUp;
 
     void TakeSides()
     {

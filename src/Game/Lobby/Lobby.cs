@@ -138,9 +138,9 @@ public sealed class Lobby : Component
     }
 
     /// <summary>Nobody waits for the outcome, but a failure is logged.</summary>
-    public void Tell(Task notice)
+    public void Tell(Task notice, Action? then = null)
     {
-        Ask(Done(), _ => { });
+        Ask(Done(), _ => then?.Invoke());
 
         async Task<bool> Done()
         {

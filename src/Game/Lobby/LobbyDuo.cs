@@ -71,6 +71,7 @@ public sealed class LobbyDuo : LobbyPart
                 Refuse(stranger);
             }
             asked[friend] = owner;
+            strangers.Forget((friend.Place, owner.Id)); // whoever calls somebody may be called back
             Engagements.Changed(owner);
             if (KnowEachOther(owner, friend))
                 friends.Allows((owner.Id, friend.Id));

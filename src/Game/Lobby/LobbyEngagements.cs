@@ -61,7 +61,7 @@ public sealed class LobbyEngagements : LobbyPart
 
     PlayerStanding Of(LobbyPlayer player)
     {
-        var standing = new PlayerStanding { isAwaited = Get<MatchQueue>()!.Has(player) || Get<LobbySeats>()!.Of(player.Id) is not null };
+        var standing = new PlayerStanding { isAwaited = Get<MatchQueue>()!.Has(player) || Get<LobbySeats>()!.Of(player.Id) is { Room.IsReported: false } };
         Get<LobbyDuo>()!.Describe(player, standing);
         Get<LobbyTournaments>()!.Describe(player, standing);
         return standing;

@@ -157,27 +157,22 @@ public sealed class LobbyRooms : LobbyPart
     }
 
     [Message(Sender.Anyone)]
-    void joinGameRoomRequest(IPEndPoint address, string password, LinkPeer from) => Lobby.For(from, player =>
-    {
-        var room = Find(address, from);
-        var (busy, reason) = (room?.Kicked.Contains(player.Id) == true ? "kicked_message" : WhyNot(player), "room full");
-        if (busy is null && MayTry(player, room, password, ref reason)
-            && rooms.isInstanceAvailable(room?.gameRoomEndPoint ?? address, password, out _, out reason, player))
-            Give(player, room!, watches: false, reached => from.joinGameRoomResponse(true, reached, reason), () => from.joinGameRoomResponse(false, address, MatchRoom.IsGone));
-        else
-            from.joinGameRoomResponse(false, address, busy ?? reason);
-    });
+    void joinGameRoomRequest(IPEndPoint address, string password, LinkPeer from) => Enter(address, password, from, watches: false, from.joinGameRoomResponse);
 
     [Message(Sender.Anyone)]
-    void spectateGameRoomRequest(IPEndPoint address, string password, LinkPeer from) => Lobby.For(from, player =>
+    void spectateGameRoomRequest(IPEndPoint address, string password, LinkPeer from) => Enter(address, password, from, watches: true, from.spectateGameRoomResponse);
+
+    void Enter(IPEndPoint address, string password, LinkPeer from, bool watches, Action<bool, IPEndPoint, string> answer) => Lobby.For(from, player =>
     {
-        var room = Find(address, from);
-        var (busy, reason) = (WhyNot(player), "room full");
-        if (busy is null && MayTry(player, room, password, ref reason)
-            && rooms.isInstanceAvailableForSpectation(room?.gameRoomEndPoint ?? address, password, out _, out reason))
-            Give(player, room!, watches: true, reached => from.spectateGameRoomResponse(true, reached, reason), () => from.spectateGameRoomResponse(false, address, MatchRoom.IsGone));
+        var (room, reason) = (Find(address, from), "room full");
+        var place = room?.gameRoomEndPoint ?? address;
+        if ((room?.Kicked.Contains(player.Id) == true ? "kicked_message" : WhyNot(player)) is { } busy)
+            answer(false, address, busy);
+        else if (MayTry(player, room, password, ref reason) && (watches ? rooms.isInstanceAvailableForSpectation(place, password, out _, out reason)
+            : rooms.isInstanceAvailable(place, password, out _, out reason, player)))
+            Give(player, room!, watches, reached => answer(true, reached, reason), () => answer(false, address, MatchRoom.IsGone));
         else
-            from.spectateGameRoomResponse(false, address, busy ?? reason);
+            answer(false, address, reason);
     });
 
     /// <summary>Nobody finds a password out by trying: after a few wrong ones the right one isn't looked at either.</summary>
@@ -204,52 +199,35 @@ public sealed class LobbyRooms : LobbyPart
     // ---- lists
 
     [Message(Sender.Anyone)]
-    void getListOfAvailableGameRoomRequest(RoomType type, LinkPeer from) => Lobby.For(from, player =>
-    {
-        var list = new RoomList(Show(player, rooms.GetInstanceList(InstanceManager.ZoneOf(player.RoomsFor(type)))
-            .Where(room => room.Mode == GameModeType.custom && !room.Match.isLeague)), room => seats.AddressOf(room, from));
-        if (list.IsEmpty)
-            from.getListOfAvailableGameRoomsEmptyResponse();
-        else
-            from.getListOfAvailableGameRoomsResponse(list.Addresses, list.Ports, list.Names, list.Private, list.Connected, list.Most, list.Modes);
-    });
+    void getListOfAvailableGameRoomRequest(RoomType type, LinkPeer from) => List(type, from, rooms.GetInstanceList,
+        room => room.Mode == GameModeType.custom && !room.Match.isLeague, from.getListOfAvailableGameRoomsEmptyResponse,
+        list => from.getListOfAvailableGameRoomsResponse(list.Addresses, list.Ports, list.Names, list.Private, list.Connected, list.Most, list.Modes));
 
     [Message(Sender.Anyone)]
-    void getListOfTwitchPlayAvailableGameRoomRequest(RoomType type, LinkPeer from) => Lobby.For(from, player =>
-    {
-        var list = new RoomList(Show(player, rooms.GetInstanceList(InstanceManager.ZoneOf(player.RoomsFor(type)))
-            .Where(room => room.Mode == GameModeType.twitch)), room => seats.AddressOf(room, from));
-        if (list.IsEmpty)
-            from.getListOfAvailableTwitchPlayGameRoomsEmptyResponse();
-        else
-            from.getListOfAvailableTwitchPlayGameRoomsResponse(list.Addresses, list.Ports, list.Names, list.Private, list.Connected, list.Most);
-    });
+    void getListOfTwitchPlayAvailableGameRoomRequest(RoomType type, LinkPeer from) => List(type, from, rooms.GetInstanceList,
+        room => room.Mode == GameModeType.twitch, from.getListOfAvailableTwitchPlayGameRoomsEmptyResponse,
+        list => from.getListOfAvailableTwitchPlayGameRoomsResponse(list.Addresses, list.Ports, list.Names, list.Private, list.Connected, list.Most));
 
     [Message(Sender.Anyone)]
-    void getListOfSpectatableGameRoomsRequest(RoomType type, LinkPeer from) => Lobby.For(from, player =>
-    {
-        var list = new RoomList(Show(player, rooms.GetInstanceListForSpectation(InstanceManager.ZoneOf(player.RoomsFor(type)))), room =>
-            seats.AddressOf(room, from));
-        if (list.IsEmpty)
-            from.getListOfSpectatableGameRoomsEmptyResponse();
-        else
-            from.getListOfSpectatableGameRoomsResponse(list.Addresses, list.Ports, list.Names, list.Private, list.Connected, list.Most, list.Modes);
-    });
+    void getListOfSpectatableGameRoomsRequest(RoomType type, LinkPeer from) => List(type, from, rooms.GetInstanceListForSpectation,
+        _ => true, from.getListOfSpectatableGameRoomsEmptyResponse,
+        list => from.getListOfSpectatableGameRoomsResponse(list.Addresses, list.Ports, list.Names, list.Private, list.Connected, list.Most, list.Modes));
 
     [Message(Sender.Anyone)]
-    void getListOfAllGameRoomsRequest(RoomType type, LinkPeer from) => Lobby.For(from, player =>
-    {
-        var list = new RoomList(Show(player, rooms.GetInstanceListAll(InstanceManager.ZoneOf(player.RoomsFor(type)))), room => seats.AddressOf(room, from));
-        from.getListOfAllGameRoomsResponse(list.Addresses, list.Ports, list.Names, list.Private, list.Connected, list.Most,
-            list.Open, list.Locked, list.Watchable, list.OfCup, list.Ranked, list.Modes);
-    });
+    void getListOfAllGameRoomsRequest(RoomType type, LinkPeer from) => List(type, from, rooms.GetInstanceListAll, _ => true, none: null,
+        list => from.getListOfAllGameRoomsResponse(list.Addresses, list.Ports, list.Names, list.Private, list.Connected, list.Most,
+            list.Open, list.Locked, list.Watchable, list.OfCup, list.Ranked, list.Modes));
 
-    GameRoomInstance[] Show(LobbyPlayer player, IEnumerable<GameRoomInstance> list)
+    /// <param name="none">Another answer when there are none.</param>
+    void List(RoomType type, LinkPeer from, Func<string, GameRoomInstance[]> known, Predicate<GameRoomInstance> fits, Action? none, Action<RoomList> tell) => Lobby.For(from, player =>
     {
-        GameRoomInstance[] all = [.. list];
-        shown[player] = [.. all];
-        return all;
-    }
+        var found = Array.FindAll(known(InstanceManager.ZoneOf(player.RoomsFor(type))), fits);
+        shown[player] = [.. found];
+        if (found.Length == 0 && none is not null)
+            none();
+        else
+            tell(new(found, room => seats.AddressOf(room, from)));
+    });
 
     /// <summary>To those who have the room in a list and aren't in a match.</summary>
     internal void TellCount(GameRoomInstance room)

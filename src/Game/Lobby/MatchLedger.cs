@@ -36,7 +36,12 @@ public sealed class MatchLedger(Lobby lobby)
         else if (!match.IsClosed)
         {
             match.IsClosed = true;
-            lobby.Tell(lobby.Backend.CloseMatch(match.instance, isLost));
+            // Now it is booked for those who have left it too.
+            lobby.Tell(lobby.Backend.CloseMatch(match.instance, isLost), () =>
+            {
+                foreach (var seat in match.seats.Where(seat => seat is { isOver: true, watches: false }))
+                    lobby.Find(seat.player)?.Peer?.MatchBooked();
+            });
         }
     }
 }

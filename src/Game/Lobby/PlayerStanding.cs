@@ -17,7 +17,7 @@ public sealed class PlayerStanding
     /// <summary>He has called the other one, who has come; each is ready for their match.</summary>
     public bool isOwner, isTogether, isReady, isPartnerReady;
 
-    /// <summary>He has a place in the queue, or a seat in a room.</summary>
+    /// <summary>He has a place in the queue, or a seat in a room whose match isn't over.</summary>
     public bool isAwaited;
     public InCup cup;
 

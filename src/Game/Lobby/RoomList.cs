@@ -9,7 +9,6 @@ sealed class RoomList
 
     internal RoomList(IEnumerable<GameRoomInstance> rooms, Func<GameRoomInstance, IPEndPoint> addressOf) => rows = [.. rooms.Select(room => (room, addressOf(room)))];
 
-    internal bool IsEmpty => rows.Length == 0;
     internal string[] Addresses => [.. rows.Select(row => row.Place.Address.ToString())];
     internal int[] Ports => [.. rows.Select(row => row.Place.Port)];
 

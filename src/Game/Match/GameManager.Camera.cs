@@ -110,8 +110,8 @@ public sealed partial class GameManager
         mapFollow.Follow = StaysWithHero || Input.IsDown(Key.Space);
     }
 
-    /// <summary>A locked view is free all the same while the own hero lies there, or a spectator looks at nobody.</summary>
-    bool StaysWithHero => lockCam && (GameVars.spectateMode ? mapFollow!.targetObject != null : playerHeroInfo is not { dead: true });
+    /// <summary>A flight is always followed. A locked view is free all the same while the own hero lies there, or a spectator looks at nobody.</summary>
+    bool StaysWithHero => (lockCam || mapFollow!.IsInFlight) && (GameVars.spectateMode ? mapFollow!.targetObject != null : playerHeroInfo is not { dead: true });
 
     /// <summary>Jumps to the hero; an unlocked camera is free again at once.</summary>
     public void MoveCameraToHero(ObjectActor actor)
@@ -153,8 +153,8 @@ public sealed partial class GameManager
             return;
         if (Input.WentDown(Key.Space))
         {
-            if (mapFollow is { Follow: false, IsInFlight: false, LooksAhead: false, targetObject: { } hero })
-                mapFollow.LookAt(hero.Position with { Y = 0 }); // a tap is enough
+            if (!mapFollow.Follow)
+                mapFollow.LookAtTarget(); // a tap is enough
             mapFollow.Follow = true;
         }
         if (Input.WentUp(Key.Space) && !StaysWithHero)
@@ -183,7 +183,7 @@ public sealed partial class GameManager
 
     void moveCameraOnMiniMap(Vector3 point)
     {
-        if (mapFollow is not { mode: MapFollow.mapMode.ingame or MapFollow.mapMode.spectate, IsInFlight: false })
+        if (mapFollow is not { mode: MapFollow.mapMode.ingame or MapFollow.mapMode.spectate })
             return;
         mapFollow.Follow = false;
         mapFollow.LookAt(point);

@@ -23,6 +23,11 @@ public sealed partial class GameManager
     /// <param name="team">The side whose main base fell.</param>
     public void showGameOver(GameVars.GameTeam team)
     {
+        if (!GameVars.playersReadyToPlay)
+        {
+            Run(ShowWhenBegun(team)); // he comes back at this very moment
+            return;
+        }
         if (GameVars.GameBlocked || GameVars.TUTORIAL)
             return;
         var winner = team == GameVars.GameTeam.TeamA ? GameVars.GameTeam.TeamB : GameVars.GameTeam.TeamA;
@@ -59,6 +64,12 @@ public sealed partial class GameManager
             MatchRewards.Await(); // a room reports its matches itself
         if (AccountUserLoginData.IfAny is { } account && GameVars.gameMode != GameModeType.training)
             (account.finishedGames, account.arenaGames) = (account.finishedGames + 1, account.arenaGames + 1);
+    }
+
+    IEnumerator<Wait> ShowWhenBegun(GameVars.GameTeam team)
+    {
+        yield return Wait.Until(() => GameVars.playersReadyToPlay);
+        showGameOver(team);
     }
 
     /// <summary>First the fallen base, then what the match has brought, then the result.</summary>

@@ -222,7 +222,7 @@ public sealed partial class GameManager : IHangGliderController
         if (!IsOwn(hero))
             return;
         if (mapFollow != null)
-            (mapFollow.targetObject, mapFollow.IsInFlight) = (hero.hangGlider!.Transform, true);
+            (mapFollow.targetObject, mapFollow.IsInFlight, mapFollow.Follow) = (hero.hangGlider!.Transform, true, true);
         GetInGameGUI.OrNull()?.Controls.ShowFlight(hero.ReleaseFromGliderClicked);
     }
 

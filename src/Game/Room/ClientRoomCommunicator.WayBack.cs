@@ -21,16 +21,38 @@ public sealed partial class ClientRoomCommunicator
 
     bool MayReturn => ToldOf(Ending.TimedOut) == Parting.Question;
 
-    /// <summary>Names the players who have gone or come back: their heroes go on in any case, and nobody would notice.</summary>
+    /// <summary>Names the players who have left: their heroes go on in any case, and nobody would notice.</summary>
     static void TellOfOthers(PlayerInfo[] players)
     {
         foreach (var player in players)
-            if (player is { isBot: false, playerID: > 0 } && player.playerID != GameVars.playerID
-                && GameVars.playersList.Find(known => known.playerID == player.playerID) is { } before
-                && (before.connected, before.reconnectFlag) != (player.connected, player.reconnectFlag))
-                InGameUtils.GetInGameGUI()?.TellOfPlayer(string.Format(
-                    Localization.Localize(player.connected ? "gone_back" : player.reconnectFlag ? "gone_lost" : "gone_left"), player.heroName));
+            if (player is { isBot: false, playerID: > 0, connected: false, reconnectFlag: false }
+                && GameVars.playersList.Find(known => known.playerID == player.playerID) is { reconnectFlag: true })
+                TellOf("gone_left", player);
     }
+
+    /// <summary>Others whose heroes are minded by bots, and everybody has read it.</summary>
+    readonly HashSet<int> minded = [];
+
+    /// <summary>A bot has taken over this hero, or has given him back. Many a line is dead for a moment only.</summary>
+    internal void Notice(HeroInfo hero)
+    {
+        const float moment = 4;
+        if (hero.playerID <= 0 || hero.playerID == GameVars.playerID || FindPlayer() is not { isBot: false })
+            return;
+        if (!hero.isBot && minded.Remove(hero.playerID))
+            TellOf("gone_back", FindPlayer()!);
+        else if (hero.isBot)
+            After(moment, () =>
+            {
+                if (hero != null && hero.isBot && FindPlayer() is { reconnectFlag: true } player && minded.Add(hero.playerID))
+                    TellOf("gone_lost", player);
+            });
+
+        PlayerInfo? FindPlayer() => GameVars.playersList.Find(player => player.playerID == hero.playerID);
+    }
+
+    static void TellOf(string key, PlayerInfo player) =>
+        InGameUtils.GetInGameGUI()?.TellOfPlayer(string.Format(Localization.Localize(key), player.heroName));
 
     void NoticeSleep()
     {

@@ -35,11 +35,16 @@ sealed class Logins(ServiceSettings settings, Store store, FairQueue work, Balan
     readonly Turns newcomers = new(300, TimeSpan.FromSeconds(2), TimeSpan.FromSeconds(20), settings.Time);
     readonly Allowance newcomersOfDay = new(2000, TimeSpan.FromDays(1), settings.Time);
 
-    /// <summary>Whoever was refused and asks again has turns of his own: who makes accounts without end at his address hasn't used these up.</summary>
+    /// <summary>
+    /// Whoever was refused and asks again, not at once, has turns of his own: who makes accounts without end at his address hasn't used these up.
+    /// </summary>
     readonly Turns returning = new(100, TimeSpan.FromSeconds(10), TimeSpan.FromSeconds(20), settings.Time);
 
-    /// <summary>Devices that were refused, each until another one needs its place: however many ask, they take no more memory.</summary>
-    readonly ulong[] refused = new ulong[1 << 18];
+    /// <summary>Devices that were refused, and when, each until another one needs its place: however many ask, they take no more memory.</summary>
+    readonly (ulong Device, double At)[] refused = new (ulong, double)[1 << 18];
+
+    /// <summary>Milliseconds, a little less than the second after which the game asks again.</summary>
+    const int pause = 800;
 
     /// <summary>
     /// The record as the log-in answers it, with a new token. Older tokens stay good. Who says that he is known and isn't gets no new account.
@@ -64,10 +69,11 @@ sealed class Logins(ServiceSettings settings, Store store, FairQueue work, Balan
     async Task<bool> MayBegin(string device, string from)
     {
         var mark = ulong.Parse(device.AsSpan(0, 16), NumberStyles.HexNumber);
-        var place = mark % (ulong)refused.Length;
-        if (refused[place] == mark && await returning.Wait(from) || await newcomers.Wait(from) && newcomersOfDay.Take(from))
+        var (place, now) = (mark % (ulong)refused.Length, settings.Time.GetElapsedTime(0).TotalMilliseconds);
+        var isBack = refused[place].Device == mark && now - refused[place].At >= pause;
+        if (isBack && await returning.Wait(from) || await newcomers.Wait(from) && newcomersOfDay.Take(from))
             return true;
-        refused[place] = mark;
+        refused[place] = (mark, now);
         return false;
     }
 
@@ -98,13 +104,13 @@ sealed class Logins(ServiceSettings settings, Store store, FairQueue work, Balan
             return (account, isNew);
         });
         var answer = record.Of(player, tells: true);
-        (answer["token"], answer["first_login"]) = (token, isNew);
+        (answer.token, answer.first_login) = (token, isNew);
         await clans.CountRequests(answer);
-        return new() { player_data = answer };
+        return new() { player_data = Records.Write(answer) };
     }
 
     /// <summary>The record as the hub reads it, with what it shows once. The first visit of a day brings the day's reward.</summary>
-    public Json Tell(Account account)
+    public OwnRecord<Json> Tell(Account account)
     {
         Greet(account);
         return record.Of(account, tells: true);

@@ -9,14 +9,10 @@ sealed partial class PlayerRecord
 
     public DailyQuestData DailyQuests(Account account) => new()
     {
-        newQuestsPriceInHard = balance.Economy["daily_quests"]["newQuestsPriceInHard"].Int,
-        piggyBankCurrentKeys = account.Keys,
+        newQuestsPriceInHard = balance.Economy["daily_quests"]["newQuestsPriceInHard"].Int, piggyBankCurrentKeys = account.Keys,
         Quests = [.. account.Today.Quests.Select(quest => new DailyQuest
         {
-            id = quest.Id,
-            name = quest.Name,
-            progress = Math.Min(quest.Progress, quest.Max),
-            max = quest.Max,
+            id = quest.Id, name = quest.Name, progress = Math.Min(quest.Progress, quest.Max), max = quest.Max,
             status = $"{(quest.IsClaimed ? QuestStatus.claimed : quest.Progress >= quest.Max ? QuestStatus.completed : QuestStatus.in_progress)}",
             reward = quest.Reward,
         })],
@@ -36,20 +32,16 @@ sealed partial class PlayerRecord
     }
 
     /// <summary>Every log-in tells of the list, so it is short. What comes later only has its date asked for.</summary>
-    GameEventsBase Events()
+    GameEventsBase Events(List<Event> coming)
     {
         const int told = 3;
-        var coming = Calendar.Coming(balance, clock.Now);
         return new() { now = GameClock.Text(clock.Now), eventsList = Entries(coming.Take(told)), later = Entries(coming.Skip(told)) };
     }
 
     List<EventDate> Entries(IEnumerable<Event> events) => [.. events.Select(one => new EventDate
     {
-        eventID = one.Id,
-        start_date = GameClock.Text(one.From),
-        end_date = GameClock.Text(one.To),
-        start_day = $"day_{one.From.DayOfWeek}".ToLowerInvariant(),
-        end_day = $"day_{one.To.AddSeconds(-1).DayOfWeek}".ToLowerInvariant(),
+        eventID = one.Id, start_date = GameClock.Text(one.From), end_date = GameClock.Text(one.To),
+        start_day = $"day_{one.From.DayOfWeek}".ToLowerInvariant(), end_day = $"day_{one.To.AddSeconds(-1).DayOfWeek}".ToLowerInvariant(),
         figures = [.. (TownDays.Find(one.Id)?.Figures ?? []).Select(figure => balance.Economy["events"][figure].Int)],
     })];
 
@@ -58,9 +50,9 @@ sealed partial class PlayerRecord
 
     sealed record Common(DateTime From, TournamentBase Record);
 
-    TournamentBase Tournament(Account account, bool tells)
+    TournamentBase Tournament(Account account, bool tells, List<Event> events)
     {
-        var next = Calendar.Coming(balance, clock.Now).Find(one => one.Id == TownEvent.Tournament) is { Id: > 0 } coming ? coming
+        var next = events.Find(one => one.Id == TownEvent.Tournament) is { Id: > 0 } coming ? coming
             : new(TownEvent.Tournament, Calendar.FirstMonday, Calendar.FirstMonday); // the plan has none
         var (entry, place) = (tournaments.Of(account), contests.Place(account, TownEvent.Tournament));
         if (entry.Run != 0 || place != 0 || tells && account.News.HasFlag(News.Places))

@@ -14,8 +14,7 @@ sealed partial class PlayerRecord
             usersItemPointsAccount = balance.GearPoints(account),
             usersItemPointsCurrencies = [.. owned.Select(hero => Row(hero, account.Heroes[hero].BonusPoints))],
             UsersItemPointsHeroes = [.. owned.Select(hero => Row(hero, balance.MasteryPoints(account.Heroes[hero].Mastery)))],
-            currencyItemPoints = bonusPrices,
-            masterQuestItemPoints = masteryPoints,
+            currencyItemPoints = bonusPrices, masterQuestItemPoints = masteryPoints,
         };
     }
 
@@ -53,17 +52,11 @@ sealed partial class PlayerRecord
         {
             data = new()
             {
-                hero = name,
-                currentLevel = hero.Mastery,
-                maxLevel = rule["maxLevel"].Int,
-                currentXp = rule["rewardXP"].Take(hero.Mastery).Sum(xp => xp.Int),
-                rewardXP = rule["rewardXP"][next].Int,
-                priceForPurchaseLevel = rule["priceForPurchaseLevel"][next].Int,
-                priceTypeForPurchaseLevel = Currency.Hard.InRequests(),
-                newLevel = hero.HasNewMastery,
-                rewardPower = rule["power_a_level"].Float * (next + 1),
-                currentPower = rule["power_a_level"].Float * hero.Mastery,
-                countCompletedQuests = quests.Count(quest => quest.isComplete),
+                hero = name, currentLevel = hero.Mastery, maxLevel = rule["maxLevel"].Int,
+                currentXp = rule["rewardXP"].Take(hero.Mastery).Sum(xp => xp.Int), rewardXP = rule["rewardXP"][next].Int,
+                priceForPurchaseLevel = rule["priceForPurchaseLevel"][next].Int, priceTypeForPurchaseLevel = Currency.Hard.InRequests(),
+                newLevel = hero.HasNewMastery, rewardPower = rule["power_a_level"].Float * (next + 1),
+                currentPower = rule["power_a_level"].Float * hero.Mastery, countCompletedQuests = quests.Count(quest => quest.isComplete),
             },
             quests = quests,
         };

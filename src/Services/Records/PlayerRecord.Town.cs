@@ -33,15 +33,8 @@ sealed partial class PlayerRecord
                 var level = plant?.Level ?? 1;
                 return new PlantShopItem
                 {
-                    id = kind["id"].Int,
-                    userID = account.Id,
-                    plantID = kind["plantID"].Int,
-                    name = kind["name"].Text,
-                    level = level,
-                    equipped = plant is { Place: > 0 },
-                    unlock = plant != null,
-                    position = plant?.Place ?? 0,
-                    price = kind["price"].Int,
+                    id = kind["id"].Int, userID = account.Id, plantID = kind["plantID"].Int, name = kind["name"].Text, level = level,
+                    equipped = plant is { Place: > 0 }, unlock = plant != null, position = plant?.Place ?? 0, price = kind["price"].Int,
                     priceUnlock = PlantPrice(account, balance.Economy["plants"]["priceUnlock"].Int),
                     upgradePrice = PlantPrice(account, upgrades[Math.Min(level, upgrades.Count) - 1].Int),
                 };
@@ -55,15 +48,9 @@ sealed partial class PlayerRecord
         var terms = Builders.Next(balance, building.Level);
         return new CityBuilding
         {
-            type = type,
-            current_level = building.Level,
-            price = terms.Price,
-            upgrade_time = terms.Seconds,
-            upgrade_time_left = Builders.SecondsLeft(building, clock),
-            bonus = terms.Xp,
-            brought = Builders.Brought(balance, building.Level),
-            upgrade_hard_pps = terms.SecondsForOneHard,
-            status = building.Done != default ? "upgrading" : building.Level > 0 ? "built" : "undeveloped",
+            type = type, current_level = building.Level, price = terms.Price, upgrade_time = terms.Seconds,
+            upgrade_time_left = Builders.SecondsLeft(building, clock), bonus = terms.Xp, brought = Builders.Brought(balance, building.Level),
+            upgrade_hard_pps = terms.SecondsForOneHard, status = building.Done != default ? "upgrading" : building.Level > 0 ? "built" : "undeveloped",
             upgrade_requirements = [Builders.TownHallNeeded(type, building.Level) is var hall and > 0 ? new() { type = Builders.TownHall, level = hall } : new()],
         };
     })];
@@ -79,8 +66,7 @@ sealed partial class PlayerRecord
         var more = adventure.Chest > 0 ? balance.Economy["adventure"]["xp"][(adventure.Chest - 1) % balance.Economy["adventure"]["a_chapter"].Int].Int : 0;
         return new()
         {
-            quests = [.. Enumerable.Range(1, comingQuests.Length).Select(Quest)],
-            Awards = adventureChests,
+            quests = [.. Enumerable.Range(1, comingQuests.Length).Select(Quest)], Awards = adventureChests,
             checkAccountLevel = Experience(balance, account, balance.AccountLevel(account.Xp + more)["level"].Int > balance.AccountLevel(account.Xp)["level"].Int, more),
         };
     }
@@ -114,9 +100,7 @@ sealed partial class PlayerRecord
         }
         return new()
         {
-            quest_id = number,
-            chapter = place == 0 ? 1 : 0,
-            checkpoint = isCheckpoint ? 1 : 0,
+            quest_id = number, chapter = place == 0 ? 1 : 0, checkpoint = isCheckpoint ? 1 : 0,
             progress = goesOn ? 0 : isDone ? rule["progress_max"][place].Int : number == adventure.Quest ? adventure.Wins : 0,
             progress_max = rule["progress_max"][place].Int,
             status = $"{(isDone && !goesOn ? RoadStatus.complete : goesOn || number == adventure.Quest ? RoadStatus.current : RoadStatus.coming)}",

@@ -6,89 +6,50 @@ namespace Ruckus.Services;
 sealed partial class PlayerRecord(Balance balance, GameClock clock, Contests contests, Tournaments tournaments, Func<int, string> roleOf)
 {
     /// <param name="tells">With what the hub shows once. The purse then stands as before the seven-day reward, which the hub adds itself.</param>
-    public Json Of(Account account, bool tells)
+    public OwnRecord<Json> Of(Account account, bool tells)
     {
         var news = tells ? account.News : News.None;
         var strength = balance.FirstMatches(account.ArenaGames);
-        var record = new Json
+        var coming = Calendar.Coming(balance, clock.Now);
+        var present = news.HasFlag(News.Reward) ? Currencies.Find(account.DayReward.Kind) : null;
+        return Person(account, new OwnRecord<Json>
         {
-            ["first_login"] = false,
-            ["is_registered"] = account.IsRegistered,
-            ["gender"] = account.Gender,
-            ["last_played"] = GameClock.Text(account.LastPlayed),
-            ["user_rate"] = !account.HasRated && account.Deeds.GetValueOrDefault("wins") >= account.PutOffRating + winsBeforeRating,
-            ["users_experience"] = account.Experience,
-            ["requestCount"] = account.AskedBy.Count,
-            ["notificationsCount"] = account.Notices.Count(notice => notice.At > account.NoticesRead),
-            ["utc"] = 0,
-            ["documents"] = balance.Mark,
+            is_registered = account.IsRegistered, gender = account.Gender, last_played = GameClock.Text(account.LastPlayed),
+            user_rate = !account.HasRated && account.Deeds.GetValueOrDefault("wins") >= account.PutOffRating + winsBeforeRating,
+            users_experience = account.Experience, requestCount = account.AskedBy.Count,
+            notificationsCount = account.Notices.Count(notice => notice.At > account.NoticesRead), documents = balance.Mark,
 
-            ["purse_count"] = account.PurseCount,
-            ["cup_reward"] = account.Bracket is { IsSeen: false } cup ? cup.Reward : 0,
-            ["xp"] = account.Xp,
-            ["item_points"] = Records.Write(GearPoints(account)),
-            ["booster"] = account.BoosterUntil > clock.Now,
-            ["booster_banner"] = news.HasFlag(News.Booster) && account.BoosterUntil <= clock.Now,
-            ["piggy_bank"] = account.Keys,
+            softCurrency = Purse(Currency.Soft), hardCurrency = Purse(Currency.Hard), common_dust = Purse(Currency.CommonDust),
+            rare_dust = Purse(Currency.RareDust), epic_dust = Purse(Currency.EpicDust), hero_tile = Purse(Currency.HeroTiles),
+            skin_tile = Purse(Currency.SkinTiles), purse_count = account.PurseCount,
+            cup_reward = account.Bracket is { IsSeen: false } cup ? cup.Reward : 0, xp = account.Xp, item_points = GearPoints(account),
+            booster = account.BoosterUntil > clock.Now, booster_banner = news.HasFlag(News.Booster) && account.BoosterUntil <= clock.Now,
+            piggy_bank = account.Keys,
 
-            ["totalGames"] = account.Games,
-            ["arena_games"] = account.ArenaGames,
-            ["fake_battle"] = Math.Min(account.ArenaGames, balance.Config.fake_casual_treshold),
-            ["bans_today"] = account.BansToday(clock.Now),
-            ["matches"] = Json.Array([.. account.Results.Select(status => new Json { ["status"] = status })]),
-            ["league_level"] = account.League,
-            ["coefficient_battle1"] = strength.Hero,
-            ["coefficient_battle2"] = strength.Friends,
-            ["coefficient_fc_basic"] = 1,
-            ["coefficient_fc_sp"] = 1,
-            ["coefficient_fc_bot_basic"] = strength.Blows,
-            ["coefficient_fc_bot_sp"] = strength.Blows,
-            ["win_hero"] = news.HasFlag(News.WonHero) ? 1 : 0,
-            ["new_hero"] = HeroRoad(account),
-            ["heroes_getting"] = Json.Array(),
+            totalGames = account.Games, arena_games = account.ArenaGames,
+            fake_battle = Math.Min(account.ArenaGames, balance.Config.fake_casual_treshold), bans_today = account.BansToday(clock.Now),
+            matches = [.. account.Results.Select(status => new MatchInfo { status = status })], league_level = account.League,
+            coefficient_battle1 = strength.Hero, coefficient_battle2 = strength.Friends, coefficient_fc_bot_basic = strength.Blows,
+            coefficient_fc_bot_sp = strength.Blows, win_hero = news.HasFlag(News.WonHero) ? 1 : 0, new_hero = HeroRoad(account),
 
-            ["glider_skin"] = Json.Array([.. account.Gliders.Select(glider => (Json)glider)]),
-            ["fake_hero"] = account.FreeHero,
-            ["plantShop"] = Records.Write(PlantShop(account)),
-            ["master_quests"] = Records.Write(Mastery(account)),
-            ["shop"] = Offers.Of(balance, account, clock.Now),
-            ["freedeck1"] = GameClock.Text(account.FreePack1),
-            ["freedeck2"] = GameClock.Text(account.FreePack2),
-            ["city"] = Records.Write(City(account)),
-            ["player_items"] = Json.Array([.. NewCards(account).Select(count => new Json { ["notif_count"] = count })]),
+            glider_skin = [.. account.Gliders], fake_hero = account.FreeHero, plantShop = PlantShop(account), master_quests = Mastery(account),
+            shop = Offers.Of(balance, account, clock.Now), freedeck1 = GameClock.Text(account.FreePack1), freedeck2 = GameClock.Text(account.FreePack2),
+            city = City(account), player_items = [.. CardKinds.Counted.Select(kind => new NewCards { notif_count = Unseen(account, kind) })],
 
-            ["task_ID"] = 0,
-            ["task_type_ID"] = 0,
-            ["task_progress"] = Math.Min(account.Today.Task, balance.Economy["task_max"].Int),
-            ["task_max"] = balance.Economy["task_max"],
-            ["claim"] = account.Today.HasClaimed,
-            ["claim_date"] = "",
-            ["dailyQuests"] = Records.Write(DailyQuests(account)),
-            ["rewardsList"] = Records.Write(SevenDays.Record(balance, account)),
-            ["retention_days"] = SevenDays.Day(account),
-            ["show_rewards_panel"] = news.HasFlag(News.Reward),
-            ["events"] = Records.Write(Events()),
-            ["events_tournament"] = Records.Write(Tournament(account, tells)),
-            ["adventure"] = Records.Write(AdventureMap(account)),
-            ["formation"] = Json.Parse(account.Formation),
-            ["team_paid"] = account.TeamPaid,
-            ["tutorial_progress"] = account.Tutorial,
-            ["tutorial_skip"] = account.TutorialSkipped,
-            ["tutorial_played"] = Json.Array([.. account.LessonsPlayed.Select(level => (Json)level)]),
-            ["tutorial_heroes"] = new Json
+            task_progress = Math.Min(account.Today.Task, balance.Economy["task_max"].Int), task_max = balance.Economy["task_max"].Int,
+            claim = account.Today.HasClaimed, dailyQuests = DailyQuests(account), rewardsList = SevenDays.Record(balance, account),
+            retention_days = SevenDays.Day(account), show_rewards_panel = news.HasFlag(News.Reward), events = Events(coming),
+            events_tournament = Tournament(account, tells, coming), adventure = AdventureMap(account), formation = Json.Parse(account.Formation),
+            team_paid = account.TeamPaid, tutorial_progress = account.Tutorial, tutorial_skip = account.TutorialSkipped,
+            tutorial_played = [.. account.LessonsPlayed],
+            tutorial_heroes = new()
             {
-                ["heroes"] = account is { FreeHero: "", Games: 0, HasFirstHero: false } ? balance.Economy["start"]["tutorial_heroes"] : Json.Array()
+                heroes = account is { FreeHero: "", Games: 0, HasFirstHero: false } ? [.. balance.Economy["start"]["tutorial_heroes"].Select(hero => hero.Text)] : []
             },
-            ["video_progress"] = Json.Array([.. account.Videos.Select(video => (Json)video)]),
-        };
-        var person = Records.Write(Person(account, new KnownPerson()));
-        foreach (var name in person.Keys)
-            record[name] = person[name];
-        foreach (var currency in Currencies.All)
-            record[currency.InRecord()] = account[currency];
-        if (news.HasFlag(News.Reward) && Currencies.Find(account.DayReward.Kind) is { } paid)
-            record[paid.InRecord()] = Math.Max(0, account[paid] - account.DayReward.Amount);
-        return record;
+            video_progress = [.. account.Videos],
+        });
+
+        int Purse(Currency currency) => currency == present ? Math.Max(0, account[currency] - account.DayReward.Amount) : account[currency];
     }
 
     /// <summary>Fills in what lobby and rooms may know of everybody.</summary>
@@ -115,18 +76,13 @@ sealed partial class PlayerRecord(Balance balance, GameClock clock, Contests con
     }
 
     /// <summary>Heroes that leagues bring. They count as not owned, so that each stands on its own league's card.</summary>
-    Json HeroRoad(Account account) => Json.Array([.. balance.Economy["hero_road"].Select((hero, index) => new Json
+    List<HeroData> HeroRoad(Account account) => [.. balance.Economy["hero_road"].Select((hero, index) => new HeroData
     {
-        ["id"] = index + 1,
-        ["userID"] = account.Id,
-        ["hero_role"] = balance.Roles[hero.Text],
-        ["heroID"] = UnitNumbers.HeroId(hero.Text),
-        ["trophies"] = balance.League(index + 1).To,
-        ["level"] = index + 1,
-        ["owned"] = 0,
-    })]);
+        id = index + 1, userID = account.Id, hero_role = balance.Roles[hero.Text], heroID = UnitNumbers.HeroId(hero.Text),
+        trophies = balance.League(index + 1).To, level = index + 1,
+    })];
 
-    /// <summary>Unseen cards of the hub's four screens.</summary>
-    static IEnumerable<int> NewCards(Account account) => CardKinds.Counted.Select(kind =>
-        (kind == CardKinds.Gear ? account.Cards : account.OtherCards.GetValueOrDefault(kind))?.Values.Count(card => card.IsNew) ?? 0);
+    /// <summary>Cards of this kind that he hasn't seen.</summary>
+    static int Unseen(Account account, string kind) =>
+        (kind == CardKinds.Gear ? account.Cards : account.OtherCards.GetValueOrDefault(kind))?.Values.Count(card => card.IsNew) ?? 0;
 }

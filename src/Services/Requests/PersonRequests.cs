@@ -3,7 +3,7 @@ using Ruckus.Engine;
 namespace Ruckus.Services;
 
 /// <summary>The player himself: name, first steps, what he has answered.</summary>
-sealed class PersonRequests(Balance balance, GameClock clock, Logins logins, PlayerRecord record, Progress progress, ServiceSettings settings) : IRequests
+sealed class PersonRequests(Balance balance, GameClock clock, Logins logins, Clans clans, PlayerRecord record, Progress progress, ServiceSettings settings) : IRequests
 {
     const string firstName = "player";
 
@@ -14,7 +14,7 @@ sealed class PersonRequests(Balance balance, GameClock clock, Logins logins, Pla
 
     public void Add(Requests requests)
     {
-        requests.GetAndKeep((Account account, ReadPlayer ask) => ask.userID is null ? logins.Tell(account) : record.Of(account, tells: false));
+        requests.GetAndKeep((Account account, ReadPlayer ask) => ask.userID is null ? logins.Tell(account) : record.Of(account, tells: false), clans.CountRequests);
         requests.Get((Account account, WeekOfRewards _) => Records.Write(SevenDays.Record(balance, account)));
         requests.Post((Transaction change, Account account, SetFace ask) =>
         {

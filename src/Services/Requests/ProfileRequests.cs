@@ -4,7 +4,7 @@ using static Ruckus.Services.FormText;
 namespace Ruckus.Services;
 
 /// <summary>What everybody may know of a player.</summary>
-sealed class ProfileRequests(Balance balance, PlayerRecord record, Days days, Standings standings) : IRequests
+sealed class ProfileRequests(Balance balance, Days days, Standings standings) : IRequests
 {
     public void Add(Requests requests)
     {
@@ -20,15 +20,14 @@ sealed class ProfileRequests(Balance balance, PlayerRecord record, Days days, St
         var all = await standings.ByPoints();
         var clan = account.Clan is "" ? null : await read.Clan(account.Clan);
         var played = account.Heroes.Where(hero => hero.Value.Matches > 0).OrderByDescending(hero => hero.Value.Matches).ToList();
-        var person = record.Person(account, new KnownPerson());
         var achievements = balance.Economy["achievements"]["list"];
         return new()
         {
-            userID = account.Id, nickname = account.Name, account_level = person.account_level, account_xp = account.Xp,
+            userID = account.Id, nickname = account.Name, account_level = balance.AccountLevel(account.Xp)["level"].Int, account_xp = account.Xp,
             ranking = Math.Clamp(all.Better(account.LeaguePoints - 1), 1, Math.Max(1, all.All)) / (float)Math.Max(1, all.All), // with his equals: who has won nothing isn't among the best
             win_rate = played.Sum(hero => hero.Value.Wins) / Math.Max(1f, played.Sum(hero => hero.Value.Matches)),
             hero_own = account.Heroes.Values.Count(hero => hero.IsOwned), avatar_id = account.Avatar, league_level = account.League,
-            league_points = account.LeaguePoints, clan_name = person.clanName, clan_player_count = clan?.Members.Count ?? 0,
+            league_points = account.LeaguePoints, clan_name = clan?.Name ?? ClanInfo.None, clan_player_count = clan?.Members.Count ?? 0,
             points = account.LeaguePoints, country_code = account.Country,
             most_played = [.. played.Take(3).Select(hero => new PlayerProfileData.HeroPlayed
             {

@@ -59,6 +59,15 @@ sealed class Requests(Store store, GameClock clock, Days days)
     public void GetAndKeep<TAsk, TAnswer>(Func<Transaction, Account, TAsk, Task<TAnswer>> decide) where TAsk : IRead<TAnswer> =>
         Change($"GET {NameOf<TAsk>()}", async (change, account, fields) => WithPurse(account, Records.Write(await decide(change, account, fields.Read<TAsk>()))));
 
+    /// <summary>The same, with something that doesn't lie in the account.</summary>
+    public void GetAndKeep<TAsk, TAnswer>(Func<Account, TAsk, TAnswer> decide, Func<TAnswer, Task> complete) where TAsk : IRead<Json> =>
+        known[$"GET {NameOf<TAsk>()}"] = async (player, fields) =>
+        {
+            var answer = await store.Change(player, account => decide(Begin(account, fields), fields.Read<TAsk>()));
+            await complete(answer);
+            return new(Records.Write(answer));
+        };
+
     /// <summary>Older programs have another name for it.</summary>
     public void Also(string older, string request) => known[older] = known[request];
 
@@ -126,18 +135,6 @@ sealed class Requests(Store store, GameClock clock, Days days)
     public void Ask<TForm>(Func<Transaction, Account, TForm, Task<string>> read) where TForm : IForm =>
         Ask(CityRequests.Form + NameOf<TForm>(), (store, account, fields) => read(store, account, fields.Read<TForm>()));
 
-    /// <summary>Adds to a request's document what doesn't lie in the account.</summary>
-    public void Complete(string request, Func<Json, Task> add)
-    {
-        var ask = known[request];
-        known[request] = async (player, fields) =>
-        {
-            var reply = await ask(player, fields);
-            await add(reply.Document!);
-            return reply;
-        };
-    }
-
     void Read(string request, Func<Transaction, Account, Fields, Task<Reply>> answer) => known[request] = (player, fields) => store.Read(async read =>
     {
         var account = await read.Account(player);
@@ -146,21 +143,15 @@ sealed class Requests(Store store, GameClock clock, Days days)
     });
 
     void Change(string request, Func<Transaction, Account, Fields, Task<Reply>> decide) => known[request] = (player, fields) => store.Change(async change =>
-    {
-        var account = await change.Account(player);
-        Begin(account, fields);
-        return await decide(change, account, fields);
-    });
+        await decide(change, Begin(await change.Account(player), fields), fields));
 
     void Change(string request, Func<Account, Fields, Reply> decide) => known[request] = (player, fields) => store.Change(player, account =>
-    {
-        Begin(account, fields);
-        return decide(account, fields);
-    });
+        decide(Begin(account, fields), fields));
 
-    void Begin(Account account, Fields fields)
+    Account Begin(Account account, Fields fields)
     {
         days.Begin(account);
         account.Shown = fields.Price;
+        return account;
     }
 }

@@ -7,7 +7,7 @@ sealed class ShopRequests(Balance balance, GameClock clock, Dealer dealer, Progr
 {
     public void Add(Requests requests)
     {
-        requests.Get((Account account, TodaysOffers _) => Offers.Of(balance, account, clock.Now));
+        requests.Get((Account account, TodaysOffers _) => Records.Write(Offers.Of(balance, account, clock.Now)));
         requests.Post((Account account, BuyPack ask) => Sell(account, "deck", ask.deckID));
         requests.Post((Account account, BuySpecialOffer ask) => Sell(account, "combo", ask.itemID));
         requests.Post((Account account, BuyGold ask) => { Sell(account, "soft", ask.packageID); });
@@ -21,23 +21,23 @@ sealed class ShopRequests(Balance balance, GameClock clock, Dealer dealer, Progr
     /// <returns>What was in the box, if there was one.</returns>
     public Json Sell(Account account, string type, string id)
     {
-        var offer = Offers.Of(balance, account, clock.Now)["shop_items"].FirstOrDefault(offer => offer["type"].Text == type && offer["itemID"].Text == id)
+        var offer = Offers.Of(balance, account, clock.Now).shop_items.Find(offer => offer.type == type && offer.itemID == id)
             ?? throw new Refusal(Reason.UnknownThing, "This isn't offered.");
-        Refusal.Unless(offer["purchased"].Int == 0, Reason.NotNow, "This is bought already.");
-        if (offer["currencyType"].Text == Offers.RealMoney)
+        Refusal.Unless(offer.purchased == 0, Reason.NotNow, "This is bought already.");
+        if (offer.currencyType == Shop_Items.RealMoney)
             Refusal.Unless(settings.Payments is "test", Reason.NotNow, "Nothing is sold for real money."); // nobody takes it here: an operator may try things out
         else
-            account.Pay(Currencies.Of(offer["currencyType"].Text), offer["price"].Int);
-        if (offer["expires"].Text != Offers.None)
-            account.Bought[id] = offer["expires"].Text; // once until it is renewed
+            account.Pay(Currencies.Of(offer.currencyType), (int)offer.price);
+        if (offer.expires != Shop_Items.None)
+            account.Bought[id] = offer.expires; // once until it is renewed
         return Bring(account, offer);
     }
 
     /// <summary>What each kind of goods brings, by itself and as a part of an offer.</summary>
-    Json Bring(Account account, Json goods)
+    Json Bring(Account account, Shop_Items goods)
     {
-        var (id, amount) = (goods["itemID"].Text, goods["value"].Int);
-        switch (goods["type"].Text)
+        var (id, amount) = (goods.itemID, goods.value);
+        switch (goods.type)
         {
             case "items":
                 progress.Find(account, id, amount);
@@ -51,10 +51,10 @@ sealed class ShopRequests(Balance balance, GameClock clock, Dealer dealer, Progr
                 account.Gain(Currency.Soft, amount);
                 break;
             case "glider":
-                account.Gliders.Add(goods["itemID"].Int);
+                account.Gliders.Add(int.Parse(id));
                 break;
             case "combo":
-                return goods["subitems"].Select(part => Bring(account, part)).ToArray().FirstOrDefault(opened => opened.Count > 0) ?? new();
+                return goods.subitems.Select(part => Bring(account, part)).ToArray().FirstOrDefault(opened => opened.Count > 0) ?? new();
             case "custom":
                 account.BoosterUntil = clock.Now.AddDays(amount);
                 break;

@@ -58,12 +58,11 @@ sealed class Clans(Store store, GameClock clock, ServiceSettings settings)
     public static async Task<List<Person>> Asking(Transaction read, Clan clan) => (await read.People(clan.Asking)).FindAll(person => person.Clan is "");
 
     /// <summary>The leader of a clan has its requests to answer too.</summary>
-    /// <param name="record">His account's.</param>
-    public async Task CountRequests(Json record)
+    public async Task CountRequests(OwnRecord<Json> record)
     {
-        if (record["clanName"].Text is not ClanInfo.None and var name)
-            record["requestCount"] = record["requestCount"].Int + await store.Read(async read =>
-                await read.Clan(name) is { Asking.Count: > 0 } clan && clan.IsLedBy(record["userID"].Int) ? (await Asking(read, clan)).Count : 0);
+        if (record.clanName is not ClanInfo.None and var name)
+            record.requestCount += await store.Read(async read =>
+                await read.Clan(name) is { Asking.Count: > 0 } clan && clan.IsLedBy(record.userID) ? (await Asking(read, clan)).Count : 0);
     }
 
     // ---- what members may

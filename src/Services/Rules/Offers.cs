@@ -1,22 +1,18 @@
-using Ruckus.Engine;
-
 namespace Ruckus.Services;
 
 /// <summary>What the shop offers a player today. It depends on account and day alone.</summary>
 static class Offers
 {
-    internal const string None = "null", RealMoney = "real_currency";
-
-    public static Json Of(Balance balance, Account account, DateTime now)
+    public static ShopItems Of(Balance balance, Account account, DateTime now)
     {
         var shop = balance.Economy["shop"];
         var midnight = GameClock.Text(now.Date.AddDays(1));
-        var offers = Json.Array();
+        List<Shop_Items> offers = [];
 
         var special = shop["special_offer"];
         var days = Math.Max(1, special["days"].Int); // one follows upon the other
         var end = now.Date.AddDays(days - (now.Date - Calendar.FirstMonday).Days % days);
-        var parts = Json.Array(Entry("soft", "soft", 0, special["soft"].Int), Entry(special["deck"].Text, "deck", 0, 1));
+        List<Shop_Items> parts = [Entry("soft", "soft", 0, special["soft"].Int), Entry(special["deck"].Text, "deck", 0, 1)];
         // The last one is seldom for sale beside it: who buys gliders there isn't promised one of them again.
         if (special["glider"].Bool && FreeGliders(account).TakeLast(1).ToArray() is [var free])
             parts.Add(Entry($"{free}", "glider", 0, 1));
@@ -32,7 +28,7 @@ static class Offers
         foreach (var (amount, index) in shop["bundles_real"].Keys.Select((amount, index) => (amount, index)))
         {
             var bundle = Entry($"hardBundle{index + 1}", "bundle", shop["bundles_real"][amount].Int, int.Parse(amount));
-            bundle["currencyType"] = RealMoney;
+            bundle.currencyType = Shop_Items.RealMoney;
             offers.Add(bundle);
         }
         // Each keeps its price, whatever else is bought: the client pays what the last list has shown.
@@ -43,41 +39,32 @@ static class Offers
             offers.Add(Entry(pack, "soft", shop["gold_hard"][pack][1].Int, shop["gold_hard"][pack][0].Int));
 
         var booster = shop["booster"];
-        var boosts = Json.Array([.. new[] { "soft_currency_boost", "deck_boost", "daily_deck_boost", "trophy_deck_boost" }
-            .Select(boost => Entry(boost, boost, 0, booster[boost].Int))]);
+        List<Shop_Items> boosts = [.. new[] { "soft_currency_boost", "deck_boost", "daily_deck_boost", "trophy_deck_boost" }
+            .Select(boost => Entry(boost, boost, 0, booster[boost].Int))];
         offers.Add(Entry("booster", "custom", booster["price_hard"].Int, booster["days"].Int, parts: boosts, isBought: account.BoosterUntil > now));
         foreach (var offer in offers)
-            if (account.Bought.GetValueOrDefault(offer["itemID"].Text) is { } until && until == offer["expires"].Text)
-                offer["purchased"] = 1;
-        return new() { ["shop_items"] = offers };
+            if (account.Bought.GetValueOrDefault(offer.itemID) is { } until && until == offer.expires)
+                offer.purchased = 1;
+        return new() { shop_items = offers };
     }
 
     public static IEnumerable<int> FreeGliders(Account account) => Enumerable.Range(1, 8).Except(account.Gliders);
 
     /// <summary>One that he can still use copies of, while there is any. Each is offered once.</summary>
-    static CardKind? CardOfTheDay(Balance balance, Account account, DateTime day, string rarity, Json before)
+    static CardKind? CardOfTheDay(Balance balance, Account account, DateTime day, string rarity, List<Shop_Items> before)
     {
         var known = balance.CardsFor(account.League, rarity);
         var first = (int)((uint)(account.Id * 31 + (day - Calendar.FirstMonday).Days) % known.Count);
-        var left = known.Skip(first).Concat(known.Take(first)).Where(card => !before.Any(offer => offer["itemID"].Text == card.Id)).ToList();
+        var left = known.Skip(first).Concat(known.Take(first)).Where(card => !before.Exists(offer => offer.itemID == card.Id)).ToList();
         return left.Find(card => account.Bought.ContainsKey(card.Id) || TakesMore(balance, account, card)) ?? left.FirstOrDefault();
     }
 
     static bool TakesMore(Balance balance, Account account, CardKind card) => balance.MissingCopies(card, account.Cards.GetValueOrDefault(card.Id)) > 0;
 
-    static Json Entry(string id, string type, int price, int value, Currency currency = Currency.Hard,
-        (string Type, int Content) label = default, string until = None, Json? parts = null, bool isBought = false) => new()
+    static Shop_Items Entry(string id, string type, int price, int value, Currency currency = Currency.Hard,
+        (string Type, int Content) label = default, string until = Shop_Items.None, List<Shop_Items>? parts = null, bool isBought = false) => new()
     {
-        ["itemID"] = id,
-        ["type"] = type,
-        ["purchased"] = isBought ? 1 : 0,
-        ["date_select"] = None,
-        ["price"] = price,
-        ["currencyType"] = currency.InRequests(),
-        ["value"] = value,
-        ["label_type"] = label.Type ?? "",
-        ["label_content"] = $"{label.Content}",
-        ["expires"] = until,
-        ["subitems"] = parts ?? Json.Array(),
+        itemID = id, type = type, purchased = isBought ? 1 : 0, price = price, currencyType = currency.InRequests(), value = value,
+        label_type = label.Type ?? "", label_content = $"{label.Content}", expires = until, subitems = parts ?? [],
     };
 }

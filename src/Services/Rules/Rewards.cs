@@ -26,7 +26,7 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
         account.LastPlayed = clock.Now;
         ListMatch(account, played);
         var isAlone = played.Kind is MatchKind.AutoBattler or MatchKind.Introductory or MatchKind.Practice;
-        if (isAlone || !played.WasIdle || !played.IsWon) // nobody saves his hero from a defeat by standing still, or by going at once
+        if (!played.WasIdle || !played.IsWon) // nobody saves his hero from a defeat by standing still, or by going at once
             tournaments.Count(account, played);
         if (played.HasLeft || !isAlone && played.WasIdle)
         {

@@ -22,8 +22,7 @@ static class SevenDays
 
     public static RetentionModel Record(Balance balance, Account account) => new()
     {
-        currentDay = Day(account),
-        collected = !account.News.HasFlag(News.Reward),
+        currentDay = Day(account), collected = !account.News.HasFlag(News.Reward),
         days = [.. Enumerable.Range(1, 7).Select(day =>
         {
             var (kind, amount) = day == Day(account) && account.DayReward.Paid > 0

@@ -31,12 +31,13 @@ sealed class Tournaments(Balance balance, GameClock clock, Contests contests, Pr
         account.Tournament = new();
     }
 
-    /// <summary>A match that was played for it. Only a hero who is in it moves. Rooms report cups as tournaments too, but nobody has staked his hero there.</summary>
+    /// <summary>
+    /// A match that was played for it, and that a room has seen. Only a hero who is in it moves. Rooms report cups as tournaments too, but nobody has
+    /// staked his hero there.
+    /// </summary>
     public void Count(Account account, Played played)
     {
-        if (played.Kind == MatchKind.AutoBattler && account.Today.Battles >= balance.Economy["match"]["a_day"]["tournament_battles"].Int)
-            return; // nobody but his own program has seen them
-        if (played.Deeds.is_tournament is not ("1" or "True") || played.Kind is MatchKind.Introductory or MatchKind.Practice or MatchKind.Bracket
+        if (played.Deeds.is_tournament is not ("1" or "True") || played.Kind is not (MatchKind.Competitive or MatchKind.Casual)
             || !contests.IsRunning(TownEvent.Tournament) || Of(account).Heroes.GetValueOrDefault(played.Deeds.hero) is not { IsPlayable: true } hero)
             return;
         if (!played.IsWon || played.HasLeft)

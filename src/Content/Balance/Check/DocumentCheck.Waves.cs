@@ -32,6 +32,7 @@ static partial class DocumentCheck
     {
         unit["level"].Among(1, 4);
         unit["quantity"].Number(positive: true);
+        unit["offset"].Numbers(2);
         if (unit["spawnLocation"].Value.Int is < 0 or >= arrivals)
             unit["spawnLocation"].Fault($"must be below {arrivals}");
         var category = (GameVars.TypeOfCategory)unit["typeOfCategory"].Value.Int;

@@ -15,8 +15,10 @@ static class Boxes
         Box("deck_box_3", 0x6CBF5A, 0x3E7C58, 0xF5C93C), Box("deck_box_4", 0xF0B840, 0xC8342C, 0xFFF0A8),
         .. Packs.Models.Select((pack, number) => new Model($"deck_box_{UICoinHandler.OwnBoxes + number}", pack.Height, figure =>
         {
-            figure.Joint("Box", default).Joint("Lid", default, "Box").On("Box");
+            const float tallest = 2.3f; // the window has no room for more
+            figure.Joint("Box", default).Joint("Lid", default, "Box").On("Box").Push(default, scale: Math.Min(1, tallest / pack.Height));
             pack.Build(figure);
+            figure.Pop();
         }, Moves, Ways)),
         new("card", 1.4f, figure => figure.Colour(0xF5ECD6).Box(new(0, 0.7f, 0), new(0.98f, 1.4f, 0.05f), 0.02f)
             .Colour(0x8E5AA8).Box(new(0, 0.7f, 0.02f), new(0.84f, 1.26f, 0.04f), 0.01f).Colour(0xF0B840).Slab(new(0, 0.7f, 0.05f), 0.03f, Doll.Star(0.3f))

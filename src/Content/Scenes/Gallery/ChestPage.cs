@@ -23,7 +23,7 @@ sealed class ChestPage : Element
     /// <summary>Lies in the scene as long as the page is open.</summary>
     sealed class Stage : Component
     {
-        const int kinds = 5;
+        const int kinds = UICoinHandler.OwnBoxes + 6;
 
         SceneObject? chest, camera;
         int kind;

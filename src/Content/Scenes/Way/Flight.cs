@@ -106,8 +106,11 @@ sealed class Flight : Component, IFinished
     void Join(int id, GameVars.TypeOfHero hero, int skin, int glider, bool comesLater)
     {
         var figure = $"{hero}_skin_{skin}";
-        if (hero != GameVars.TypeOfHero.undefined && known.TryGetValue(id, out var other))
+        if (known.TryGetValue(id, out var other))
         {
+            other.Toy.IsThere = hero != GameVars.TypeOfHero.undefined; // among friends he may have lost his hero to another one of his side
+            if (!other.Toy.IsThere)
+                return;
             other.Toy.Wear(figure, withPuff: true);
             other.Toy.Fly(glider);
         }

@@ -22,6 +22,9 @@ sealed class Toy : Component
     public string Figure { get; private set; } = "";
     public bool IsFlying => glider is not null;
 
+    /// <summary>Else the glider flies empty.</summary>
+    public bool IsThere { get => hero!.Object.IsActive; set => hero!.Object.SetActive(value); }
+
     /// <summary>What is seen of him.</summary>
     public Figure Hero => hero!.Object.Transform.Children.Select(child => child.Object.Get<Figure>()).OfType<Figure>().First();
 

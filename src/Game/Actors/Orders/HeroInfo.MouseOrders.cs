@@ -72,7 +72,7 @@ public partial class HeroInfo
             && (AttackTarget2 is not { } aim || ability.IsTargetable && aim == groundTarget) // which another ability is for
             && ability.GUIicon != AnimationStates.WeaponOf(Vkf.GetAnimationController.State);
         if (clickState == GameVars.ClickState.down && isAiming)
-            BackToDefaultAttack(); // he has thought better of it
+            BackToDefaultAttack(); // the player has thought better of it
         if (hit.Object.Tag != Tags.ACTOR)
             Send(point, clickState);
         else if (clickState == GameVars.ClickState.down)
@@ -84,7 +84,7 @@ public partial class HeroInfo
 
     /// <summary>
     /// Among whom the player chooses. In a room, a player's own machine has no sensors that would tell, but sees as far as they do;
-    /// and who learns is understood from afar.
+    /// and in lessons those count who are further off.
     /// </summary>
     public IEnumerable<ObjectActor> Nearby
     {

@@ -42,7 +42,7 @@ public partial class HeroInfo
     }
 
     /// <summary>What a touch means depends on what the hero holds ready.</summary>
-    /// <param name="isAim">What calls him away from that means whoever stands there.</param>
+    /// <param name="isAim">Whether the click is for that. Any other one means whoever stands there.</param>
     bool FindTouched(Vector3 screenPoint, out Hit hit, bool isAim = true)
     {
         if (ActiveWeapon is { IsRotatable: true } && Vkf.InAttack)
@@ -64,7 +64,7 @@ public partial class HeroInfo
         Pick(screenPoint, Layers.Mask(gameTeam.ToString()), out var hit) && hit.Collider.Transform.Parent?.Get<ObjectActor>() is HeroInfo friend
         && friend != this && friend.IsHero() ? friend : null;
 
-    /// <summary>What the player sees there. Whoever hides from him isn't in the way of his click, and nothing gives him away.</summary>
+    /// <summary>What the player sees there. A click goes through whoever is hidden, and so gives nobody away.</summary>
     internal static bool Pick(Vector3 screenPoint, int mask, out Hit hit)
     {
         hit = default;
@@ -74,7 +74,7 @@ public partial class HeroInfo
         return Touch.Ray(from, way, RayMaxDistance, mask, out hit, body => body.Transform.Parent?.Get<ObjectActor>() is { IsUnseen: true });
     }
 
-    /// <summary>While he strikes. What is in hand already, an ability or the bomb, comes right after the strike.</summary>
+    /// <summary>While the hero strikes. What he has in hand already, an ability or the bomb, comes right after the strike.</summary>
     bool TakesNoClicks => !AimsBomb
         && (ActivatorThrowing() || Vkf.InAttack && ActiveWeapon is not { IsRotatable: true } && currentWeapon is not { GUIicon: > 0 });
 
@@ -106,7 +106,7 @@ public partial class HeroInfo
         updateState();
     }
 
-    /// <summary>In a room this makes him alert. Where the match is played in one process, it doesn't.</summary>
+    /// <summary>In a room this makes the unit alert. Where the match is played in one process, it doesn't.</summary>
     void TurnTo(ObjectActor unit)
     {
         if (unit.IsPlant() || unit.IsBuilding())
@@ -156,7 +156,7 @@ public partial class HeroInfo
     bool CastsOnEffect(Transform hit) =>
         currentWeapon is { canCastOnWeapon: true, canCastOnWeaponEffectType: { } wanted } && hit.Get<WeaponEffect>()?.GetType() == wanted;
 
-    /// <summary>With what he has in hand, whoever has told him whom or what.</summary>
+    /// <summary>The hero is to strike this with what he has in hand, whoever has told him to.</summary>
     void Strike(Transform whom, bool isForced = false)
     {
         (Alert, autoAttack, ActiveWeapon, plantActivator.InPlantingMode) = (true, true, currentWeapon, false);

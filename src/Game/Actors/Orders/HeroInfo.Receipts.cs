@@ -4,25 +4,25 @@ namespace Ruckus.Game;
 
 /// <summary>
 /// The player's program numbers the steps in which it orders anything, and the room says up to which it has heard. What it has said
-/// before of his aim, his hand and his way is out of date, however slow the line is.
+/// before of the hero's aim, hand and way is out of date, however slow the line is.
 /// </summary>
 public partial class HeroInfo
 {
     const int nobody = 0, aPlace = -1;
 
-    /// <summary>On his player's machine the last that was given, in the room the last that was heard.</summary>
+    /// <summary>On the player's machine the last that was given, in the room the last that was heard.</summary>
     int lastOrder;
 
     int toldOrder, heardOrder, lastOrderToWalk;
     double heardAt;
 
-    /// <summary>The room hasn't heard of his last order yet.</summary>
+    /// <summary>The room hasn't heard of the player's last order yet.</summary>
     bool IsRoomBehind => NetworkUtils.IsClient && lastOrder != heardOrder;
 
-    /// <summary>His player has just sent him off, and what the room still says of him is older than that.</summary>
+    /// <summary>The player has just sent the hero off, and what the room still says of the hero is older than that.</summary>
     internal bool IsSettingOff => NetworkUtils.IsClient && (MoveWithJoystickActive || heardOrder < lastOrderToWalk);
 
-    /// <summary>Whether the room knew his last order when it said this.</summary>
+    /// <summary>Whether the room knew the player's last order when it said this.</summary>
     internal bool WasUpToDate(double sentAt) => !IsRoomBehind && sentAt >= heardAt;
 
     /// <summary>An order for the room, which comes there in its turn.</summary>
@@ -51,7 +51,7 @@ public partial class HeroInfo
     void TellMind() =>
         TellOwner(nameof(HeardFrom), lastOrder, AttackTarget2 is null ? nobody : TargetId == 0 ? aPlace : TargetId, currentWeapon?.GUIicon ?? 0);
 
-    /// <summary>What he has in mind now, and in his hand. A refusal shows there, too.</summary>
+    /// <summary>What the hero has in mind and in hand by the room's word. A refusal shows there, too.</summary>
     [Remote(From.Server)]
     public void HeardFrom(int number, int aim, int slot, Caller caller)
     {
@@ -68,7 +68,7 @@ public partial class HeroInfo
             SetAutoAttackTargetFromServer(aim);
     }
 
-    /// <summary>Nobody has pressed it just now. Where it is to be used may be known already.</summary>
+    /// <summary>The room has put this into the hero's hand, not a press of the player's, who may have chosen a place for it already.</summary>
     void TakeInHand(int slot)
     {
         weaponActivateWSmartcast(slot, false, View.Owner, meshTransform.Position, meshTransform.Rotation);
@@ -76,6 +76,6 @@ public partial class HeroInfo
             LockRange(goal.Position);
     }
 
-    /// <summary>Somebody else plays him, or his player is back.</summary>
+    /// <summary>Somebody else plays the hero, or the player is back.</summary>
     void ForgetOrders() => heardOrder = lastOrder;
 }

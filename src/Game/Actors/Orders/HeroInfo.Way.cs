@@ -8,7 +8,7 @@ public partial class HeroInfo
 {
     bool isCalledHome;
 
-    /// <summary>His player has sent him home. What he still holds down that made him walk doesn't call him back; a new order does.</summary>
+    /// <summary>The player has sent the hero home. A button that is still held down from before doesn't call the hero back; a new order does.</summary>
     internal bool IsCalledHome => isCalledHome && (isTeleporting || IsRoomBehind);
 
     /// <summary>What he was told to use on his way, or to strike from there.</summary>
@@ -36,7 +36,7 @@ public partial class HeroInfo
         Vkf.ClearPath();
     }
 
-    /// <summary>The player has let go of the stick. Who is stunned or rooted just then doesn't walk on afterwards either.</summary>
+    /// <summary>The player has let go of the stick. A hero who is stunned or rooted just then doesn't walk on afterwards either.</summary>
     [Remote(From.Owner)]
     public void ForgetWay()
     {
@@ -129,7 +129,7 @@ public partial class HeroInfo
             SetOff(place);
     }
 
-    /// <summary>Perhaps his player has ordered something else since.</summary>
+    /// <summary>Unless the player has ordered something else since.</summary>
     [Remote(From.Owner)]
     public void SteerTo(Vector3 place, int order)
     {
@@ -153,7 +153,7 @@ public partial class HeroInfo
         if (!Vkf.InAttack && TurnsInPlace is { } turn && !isBot)
         {
             turn(position);
-            Orders.Way = null; // she minds where she looks now, not where she was going
+            Orders.Way = null; // he minds where he looks now, not where he was going
             return;
         }
         if (IsRooted || !isBot && (Vkf.InAttack || IsDisabled))

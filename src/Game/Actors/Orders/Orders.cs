@@ -23,10 +23,10 @@ public sealed class Order(Vector3 where, Transform? whom = null)
     /// <summary>Nobody has told him to, and he doesn't leave his place for it.</summary>
     public bool IsOwnChoice { get; init; }
 
-    /// <summary>What he was to use there when something came between.</summary>
+    /// <summary>What the hero was to use there when something came between.</summary>
     public Weapon? Ability { get; set; }
 
-    /// <summary>When an ability has been used on him, he is to be struck as well.</summary>
+    /// <summary>Blows are to follow the ability.</summary>
     public bool GoesOn { get; set; }
 }
 

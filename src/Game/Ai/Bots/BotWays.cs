@@ -23,10 +23,10 @@ static class BotWays
             To(Dead, when.TransitionToDeath),
             To(GoToTouchdown, when.TransitionHasActivatorAtSelf),
             To(FlightWithGlider, when.TransitionUnderGlider),
-            To(GoToHeal, when.TransitionCloserToDeath),
+            To(GoToHeal, when.TransitionCloserToDeath, when.Grumble),
             To(Idle, when.TransitionIsNotWanted),
             To(UsePlant, when.TransitionCanUsePlant()));
-        From(FlightWithGlider, To(Idle, when.TransitionOnStopGlide));
+        From(FlightWithGlider, To(Idle, when.TransitionOnStopGlide, when.Greet));
         From(Idle,
             To(Dead, when.TransitionToDeath),
             To(GoToHeal, when.TransitionLowHealth),
@@ -66,7 +66,7 @@ static class BotWays
             To(Dead, when.TransitionToDeath),
             To(GoToTouchdown, when.TransitionHasActivatorAtSelf),
             To(PersonalProtect, when.TransitionHeroUnderAttackByOtherHero),
-            To(GoToHeal, when.TransitionCloserToDeath),
+            To(GoToHeal, when.TransitionCloserToDeath, when.Grumble),
             To(Idle, when.TransitionNoBombNear));
         From(AttackNpcWithActivator,
             To(Dead, when.TransitionToDeath),
@@ -74,7 +74,7 @@ static class BotWays
             To(GoToTouchdown, when.TransitionHasActivatorAtSelf),
             To(CatchActivatorFromGround, when.TransitionBombIsNear),
             To(TrappedByAreaRingTrap, when.TransitionHeroTrapped),
-            To(GoToHeal, when.TransitionCloserToDeath),
+            To(GoToHeal, when.TransitionCloserToDeath, when.Grumble),
             To(Idle, when.TransitionNoBomberActivator));
         From(TrappedByAreaRingTrap,
             To(Dead, when.TransitionToDeath),
@@ -113,7 +113,7 @@ static class BotWays
             To(BotState.Lane, when.TransitionHaveNoTargets));
         From(AttackNPCSingle,
             To(Dead, when.TransitionToDeath),
-            To(GoToHeal, when.TransitionCloserToDeath),
+            To(GoToHeal, when.TransitionCloserToDeath, when.Grumble),
             To(PersonalProtect, when.TransitionHeroUnderAttackByOtherHero),
             To(DefendMainBase, when.TransitionDefendBase),
             To(DefendTower, when.TransitionDefendTower),
@@ -144,7 +144,7 @@ static class BotWays
             To(SupportBigBoss, when.TransitionBigBossSpawnedForMyTeam),
             To(DeffendFromBigBoss, when.TransitionBigBossSpawnedForEnemyTeam),
             To(WalkToNearestNPC, when.TransitionFoundNPCAndNoWave),
-            To(GoToHeal, when.TransitionCloserToDeath));
+            To(GoToHeal, when.TransitionCloserToDeath, when.Grumble));
         // Whichever way he leaves another lane, his own one is his again.
         foreach (var way in (ReadOnlySpan<Way>)
         [
@@ -159,7 +159,7 @@ static class BotWays
         From(Retreat, To(Dead, when.TransitionToDeath));
         From(Attack,
             To(Dead, when.TransitionToDeath),
-            To(GoToHeal, when.TransitionCloserToDeath),
+            To(GoToHeal, when.TransitionCloserToDeath, when.Grumble),
             To(BotState.Lane, when.TransitionAimedByTower),
             To(BotState.Lane, when.TransitionHaveNoTargets),
             To(BotState.Lane, when.TransitionReturnToLaneFromAttack),
@@ -183,7 +183,7 @@ static class BotWays
             To(CatchActivatorFromGround, when.TransitionBombIsNear),
             To(AttackNpcWithActivator, when.TransitionNpcWithActivatorSpawned),
             To(AttackNPCSingle, when.TransitionNPCInRange),
-            To(GoToHeal, when.TransitionCloserToDeath));
+            To(GoToHeal, when.TransitionCloserToDeath, when.Grumble));
 
         void From(BotState source, params ReadOnlySpan<Way> ways) => machine.WithWays(source, ways);
     }

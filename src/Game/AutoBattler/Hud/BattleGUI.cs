@@ -16,6 +16,7 @@ public sealed class BattleGUI : Pane
     readonly Pane bars;
     readonly HudMessage centralMessage;
     readonly NumberLabel left, right, clock;
+    MessageBox.Message? leaving;
 
     public BattleGUI(GameManager4AutoBattler battle) : base("battle")
     {
@@ -39,11 +40,7 @@ public sealed class BattleGUI : Pane
                     new Button
                     {
                         Name = "home", Icon = Icons.Home, Style = Theme.Quiet.ForIcon with { IconSize = 26 }, Dock = Dock.TopRight, Position = new(-14, -10),
-                        Size = new(52, 48), Clicked = () =>
-                        {
-                            if (!Controls.LetGo()) // Escape first lets go of what is carried
-                                battle.HomeButton();
-                        },
+                        Size = new(52, 48), Clicked = Leave,
                     }.As(out var home),
                 ],
             },
@@ -57,12 +54,27 @@ public sealed class BattleGUI : Pane
         roster.OnEarned += (actor, gain) => Controls.elixirUI.Gather(this, actor.targetPoint.Position, gain);
         roster.OnUpdateGameScore += SetHeroesLeft;
         roster.OnFirstHeroCreated += Controls.ShowGlobalPowers;
+        battle.OnBattleOver += _ => MessageBox.TakeBack(leaving);
         battle.formationScheduler.OnWaveStarted += wave => ShowCentralMessage($"{Localization.Localize("wave_label")} {wave + 1}", 1);
         SetHeroesLeft(0, 0);
     }
 
     public GameManager4AutoBattler Battle { get; }
     public UIVariant Controls { get; }
+
+    void Leave()
+    {
+        if (Controls.LetGo()) // Escape first lets go of what is carried
+            return;
+        if (!Battle.IsUnderWay)
+            Battle.HomeButton();
+        else
+            leaving = MessageBox.Show(MessageBox.Type.Answer, Localization.Localize("battle_leave"), Localization.Localize("battle_leave_lost"), yes =>
+            {
+                if (yes)
+                    Battle.HomeButton();
+            });
+    }
 
     /// <summary>Over the upper half of the field, for so many seconds.</summary>
     public void ShowCentralMessage(string text, float seconds, Colour? colour = null)

@@ -3,7 +3,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>A power with its uses left. It is fired by pulling it onto the field; a locked one tells when it opens.</summary>
+/// <summary>A power with its uses left. It is fired by pulling it onto the field, or by a press on it and another one there.</summary>
 public sealed class GlobalPowerButton : GlobalPowerDrag
 {
     const float reach = 3.6f, told = 2;
@@ -16,7 +16,6 @@ public sealed class GlobalPowerButton : GlobalPowerDrag
     readonly GlobalPower power;
     readonly Image image;
     readonly Label label;
-    double toldAt = -told;
 
     public GlobalPowerButton(BattleGUI gui, GlobalPower power)
         : this(gui, power, new Image(Pictures.Find($"battle_{power.Type}")) { Dock = Dock.Fill, Margin = 13, PassesPointer = true }) { }
@@ -35,7 +34,7 @@ public sealed class GlobalPowerButton : GlobalPowerDrag
                 PassesPointer = true, Style = Theme.Number with { Size = 18 },
             }.As(out label),
         ];
-        Clicked = Tell;
+        Clicked = Press;
     }
 
     public override bool IsPowerActive => power.IsPowerActive;
@@ -55,16 +54,15 @@ public sealed class GlobalPowerButton : GlobalPowerDrag
             this.Refuse();
     }
 
-    /// <summary>Why it can't be used, or where it has to go: heroes and plants come by a press alone.</summary>
-    void Tell()
+    /// <summary>A locked one tells when it opens.</summary>
+    void Press()
     {
-        if (!power.Locked)
+        if (power.Locked)
+            HoverDescriptionSystem.On(Canvas!).Describe(this,
+                string.Format(Localization.Localize("booster_unlocked_desc"), AccountUserLoginData.Instance.GlobalPowerUnlockingLevel(power.Type)), 0, told);
+        else if (IsPowerActive)
+            TakeUp();
+        else
             this.Refuse();
-        if (!power.Locked && !IsPowerActive || Clock.Real - toldAt < told)
-            return;
-        toldAt = Clock.Real;
-        HoverDescriptionSystem.On(Canvas!).Describe(this, power.Locked
-            ? string.Format(Localization.Localize("booster_unlocked_desc"), AccountUserLoginData.Instance.GlobalPowerUnlockingLevel(power.Type))
-            : Localization.Localize("battle_pull_power"), 0, told);
     }
 }

@@ -16,6 +16,7 @@ public abstract class GlobalPowerDrag : Button
     Image? carried;
     GroundMark? dummy;
     Vector3? at;
+    bool isTakenUp;
 
     /// <param name="picture">It pales while the player carries a copy.</param>
     /// <param name="reach">Of the ring on the ground.</param>
@@ -29,8 +30,10 @@ public abstract class GlobalPowerDrag : Button
         DragEnded = End;
         EachFrame(() =>
         {
-            if (IsDragging && Input.WentDown(MouseButton.Right))
+            if (IsDragging && (Input.WentDown(MouseButton.Right) || !IsPowerActive))
                 LetGo();
+            else if (isTakenUp)
+                Carry();
         });
     }
 
@@ -53,12 +56,35 @@ public abstract class GlobalPowerDrag : Button
 
     void Begin()
     {
+        LetGo();
         if (!IsPowerActive || !CanBePulled)
             return;
         at = null;
         picture.Alpha = 0.3f;
         carried = Gui.Put(new Image(picture.Sprite) { Size = new(60), Corner = picture.Corner, PassesPointer = true });
         dummy = new SceneObject("aim").Add(new GroundMark { Form = MarkForm.Disc, Reach = reach, Colour = 0xFFD640, Fill = 0.3f, Line = 0.1f, IsOn = false });
+    }
+
+    /// <summary>By a press alone: then it goes with the pointer, and the next press puts it down. On its tile that puts it back.</summary>
+    protected void TakeUp()
+    {
+        if (IsDragging)
+        {
+            LetGo();
+            return;
+        }
+        Begin();
+        isTakenUp = IsDragging;
+    }
+
+    void Carry()
+    {
+        Aim(Input.Pointer);
+        if (!Input.WentDown(MouseButton.Left) || Holds(Input.Pointer))
+            return;
+        LetGo();
+        if (!OverUI.IsOverUI())
+            Use(at ?? default);
     }
 
     /// <summary>Beside the field it stays at the edge.</summary>
@@ -89,7 +115,7 @@ public abstract class GlobalPowerDrag : Button
     {
         dummy.OrNull()?.Object.Destroy();
         carried.OrNull()?.Destroy();
-        (dummy, carried) = (null, null);
+        (dummy, carried, isTakenUp) = (null, null, false);
         picture.Alpha = 1;
     }
 }

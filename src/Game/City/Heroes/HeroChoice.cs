@@ -11,9 +11,13 @@ sealed class HeroChoice : Column
     const float face = 54, thing = 50;
 
     readonly HeroSelectGrid heroes;
+    readonly Label missing;
     readonly Row look, abilities;
     readonly Action<GameVars.TypeOfHero, int> choose;
     (GameVars.TypeOfHero, int) shown = (GameVars.TypeOfHero.undefined, 0);
+
+    /// <summary>Whom the player has had last, or has brought along.</summary>
+    GameVars.TypeOfHero last = HeroShopPanel.Chosen;
 
     /// <param name="columns">Of heroes. Below ten there is only room for what can be changed.</param>
     /// <param name="choose">A hero and his look.</param>
@@ -28,6 +32,7 @@ sealed class HeroChoice : Column
         Align = Align.Centre;
         Children =
         [
+            new Label { HasTags = false, IsActive = false, Align = Align.Centre, MaxSize = new(columns * (face + 8), 50), Style = Theme.Body with { Colour = Theme.Gold } }.As(out missing),
             new HeroSelectGrid(Choose, columns, face).As(out heroes),
             new Row
             {
@@ -78,13 +83,21 @@ sealed class HeroChoice : Column
             button.IsUsable = !isTaken && (!own.isLockedIn || isMine);
             button.Alpha = isTaken ? 0.35f : own.isLockedIn && !isMine ? 0.6f : 1;
         }
+        missing.SetActive(own.heroType == GameVars.TypeOfHero.undefined);
+        if (missing.IsActive)
+        {
+            var other = GameVars.playersList.Find(player => player.heroType == last && player.gameTeam == own.gameTeam);
+            (missing.Key, missing.Values) = (other is null ? "choose_hero" : "room_hero_taken", [other?.heroName, Localization.Localize($"hero_{last}")]);
+        }
+        else
+            last = own.heroType;
         if (shown == (own.heroType, own.skin))
             return;
         shown = (own.heroType, own.skin);
         look.Clear();
         abilities.Clear();
         if (own.heroType == GameVars.TypeOfHero.undefined)
-            return; // somebody else has taken his
+            return;
         var (hero, worn) = (own.heroType, own.skin);
         look.Children =
         [

@@ -44,7 +44,8 @@ public class CreateGameUI : HubPage
         Log.Info("try to create game");
         if (_roomNameInput.Text.Length < Limits.RoomName.Fewest)
         {
-            MessageBox.Show(MessageBox.Type.Info, Localization.Localize("create_room_error_title"), string.Format(Localization.Localize("create_room_error_msg"), Limits.RoomName.Fewest));
+            MessageBox.Show(MessageBox.Type.Info, Localization.Localize("create_room_error_title"), string.Format(Localization.Localize("create_room_error_msg"), Limits.RoomName.Fewest),
+                _ => _roomNameInput.OrNull()?.Focus());
             return;
         }
         if (ClientNetworkManagerNew.Instance.OrNull() is not { } client)

@@ -54,8 +54,9 @@ public static class GearPointsPanel
             buy.SetActive(next is not null);
             if (next is null)
                 return;
-            (buy.Currency, buy.Price, buy.IsTooMuch) = (UICoinHandler.PictureOf(next.Currency), next.price, next.price > account.Purse(next.Currency));
-            bonus.Row.Below<Image>().First().Sprite = Pictures.Find(UICoinHandler.PictureOf(next.Currency));
+            var currency = UICoinHandler.GetCurrencyTypeByIndex(next.currencyID);
+            (buy.Currency, buy.Price, buy.IsTooMuch) = (UICoinHandler.PictureOf(currency), next.price, next.price > account.Purse(currency));
+            bonus.Row.Below<Image>().First().Sprite = Pictures.Find(UICoinHandler.PictureOf(currency));
         }
     }
 
@@ -65,7 +66,8 @@ public static class GearPointsPanel
         var before = points.GetBonusPointsItemValue(hero);
         if (points.GetBonusPointsPrice(hero, before + 1) is not { } next)
             return;
-        RareMoney.Ask("gear_points_title", next.price, next.Currency, by, () => Deal.Make(new BuyGearPoint { heroID = $"{hero}" }, next.price, next.Currency, by, answer =>
+        var currency = UICoinHandler.GetCurrencyTypeByIndex(next.currencyID);
+        RareMoney.Ask("gear_points_title", next.price, currency, by, () => Deal.Make(new BuyGearPoint { heroID = $"{hero}" }, next.price, currency, by, answer =>
         {
             AccountUserLoginData.Instance.item_points.UpdateCurrencyItemPoints(answer.data);
             ZQK.AnalyticsManager.SetEvent(ZQK.AnalyticsManager.BONUSGEARPOINTBUY, [$"{next.possition}", $"{hero}"]);

@@ -6,10 +6,7 @@ namespace Ruckus.Game;
 /// <summary>How well the player knows a hero: his stars, what leads to the next one and what it brings. It can be bought, too.</summary>
 public static class HeroMasteryPanel
 {
-    extension(HeroMasteryList list)
-    {
-        public HeroMasteryData? GetHeroData(GameVars.TypeOfHero hero) => list.heroes.Find(one => one.data.hero == hero.ToString());
-    }
+    public static HeroMasteryData? GetHeroData(this HeroMasteryList list, GameVars.TypeOfHero hero) => list.heroes.Find(one => one.data.hero == hero.ToString());
 
     [Page]
     static Element Example() => Make(new()

@@ -40,8 +40,7 @@ public sealed class GliderRecycleList : HubPage
     protected override void Refresh()
     {
         var account = AccountUserLoginData.IfAny;
-        var offers = Json.Parse(account?.shopJson is { Length: > 0 } shop ? shop : "{}")["shop_items"]
-            .Where(offer => offer["type"].Text == "glider").Select(offer => offer["itemID"].Text).ToHashSet();
+        var offers = ShopCardsItemModel.ReadAll(account?.shopJson ?? "").Where(offer => offer.itemType == ShopItemType.glider).Select(offer => offer.itemID).ToHashSet();
         var special = SpecialOfferBanner.Find(ShopItemType.combo)?.subitems.FirstOrDefault(part => part.itemType == ShopItemType.glider)?.itemID;
         gliders.Children =
         [

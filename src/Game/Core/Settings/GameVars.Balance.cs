@@ -48,13 +48,12 @@ static partial class GameVars
 
     /// <summary>Minutes after which buildings get weaker, and how much with the square of each further minute.</summary>
     public static float WALLSCRUMBLEAFTER { get; private set; } = 12;
-    public static float WALLSCRUMBLEAFTERFIRST { get; private set; } = 12;
     public static float WALLSCRUMBLE { get; private set; } = 0.1f;
 
     /// <summary>How many times weaker they get at most.</summary>
     public static float WALLSCRUMBLEMOST { get; private set; } = 3;
 
-    /// <summary>Seconds for which a town hall holds under any number of blows.</summary>
+    /// <summary>Seconds for which a town hall would hold under any number of blows, if its first half went as slowly as its last.</summary>
     public static float HALLHOLDS { get; private set; } = 20;
 
     /// <summary>The auto-battler counts the deaths of minions from the unit bar.</summary>

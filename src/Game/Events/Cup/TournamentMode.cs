@@ -14,8 +14,11 @@ public sealed class TournamentMode : Component
     /// <summary>The player is about to read how far his team came.</summary>
     bool isResultComing;
 
-    /// <summary>He was on the list when the lobby told it last; he has said himself that he doesn't come.</summary>
-    bool wasWaiting, hasWithdrawn;
+    /// <summary>How far he was when the lobby told it last.</summary>
+    PlayerStanding.InCup last;
+
+    /// <summary>He has said himself that he doesn't come.</summary>
+    bool hasWithdrawn;
 
     public static TournamentMode? instance => World.Only<TournamentMode>();
 
@@ -73,7 +76,7 @@ public sealed class TournamentMode : Component
         if (isAccepted)
             return;
         var (title, why) = client.SecondsOfBan > 0 ? ("bannedMessageTitle", "bannedMessageDescription") : ("cup", "cup_refused");
-        MessageBox.Show(MessageBox.Type.Info, Localization.Localize(title), Localization.Localize(why));
+        client.Bell.Tell(why, title);
     }
 
     /// <summary>The lobby has told how far the player is.</summary>
@@ -85,9 +88,12 @@ public sealed class TournamentMode : Component
             ShowInviteBox();
         else if (InCup != PlayerStanding.InCup.accepted)
             HideInviteBox();
-        if (wasWaiting && InCup == PlayerStanding.InCup.none && !hasWithdrawn)
-            client.Bell.Tell("cup_missed", "cup");
-        (wasWaiting, hasWithdrawn) = (HasApplied, hasWithdrawn && HasApplied);
+        if (InCup == PlayerStanding.InCup.none && !hasWithdrawn && IsWaiting(last))
+            if (last == PlayerStanding.InCup.listed)
+                SendTournamentRequest(); // a lobby that has started anew has an empty list
+            else
+                client.Bell.Tell("cup_missed", "cup");
+        (last, hasWithdrawn) = (InCup, hasWithdrawn && HasApplied);
         ShowNextRound();
         Changed?.Invoke();
     }

@@ -177,16 +177,15 @@ partial class ClientLobbyCommunicator
 
     public void joinGameRoomResponse(bool isAccepted, IPEndPoint room, RoomType type, string reason)
     {
-        if (Accepts(isAccepted, room, reason, Localization.Localize(reason).ToUpperInvariant()))
-            return;
-        sendListOfAvailableServersRequest(type);
+        var text = Localization.Localize(reason);
+        if (!Accepts(isAccepted, room, reason, reason is "room full" or "bad password" ? text.ToUpperInvariant() : text)) // as on a door; nobody shouts whole sentences
+            sendListOfAvailableServersRequest(type);
     }
 
     public void spectateGameRoomResponse(bool isAccepted, IPEndPoint room, RoomType type, string reason)
     {
-        if (Accepts(isAccepted, room, reason, Localization.Localize(reason)))
-            return;
-        sendListOfSpectatableGameRoomsRequest(type);
+        if (!Accepts(isAccepted, room, reason, Localization.Localize(reason)))
+            sendListOfSpectatableGameRoomsRequest(type);
     }
 
     bool Accepts(bool isAccepted, IPEndPoint room, string reason, string shown)
@@ -198,10 +197,7 @@ partial class ClientLobbyCommunicator
                 Client.ConnectToRoom(room);
             return true;
         }
-        if (reason == MatchQueue.Closed)
-            MessageBox.Show(MessageBox.Type.Info, Localization.Localize("maintenance_title"), Localization.Localize(reason));
-        else
-            MessageBox.Show(MessageBox.Type.Info, "", shown);
+        MessageBox.Show(MessageBox.Type.Info, reason == MatchQueue.Closed ? Localization.Localize("maintenance_title") : "", shown);
         Client.connectingToServer = TwitchPlayUser.TwitchPlayGameStarted = false;
         return false;
     }

@@ -136,6 +136,14 @@ partial class ClientNetworkManagerNew
         toTell = null;
     }
 
+    /// <summary>On his way home he reads it in any case.</summary>
+    [Message(Sender.Server)]
+    void MatchBooked()
+    {
+        if (At == Whereabouts.Town)
+            Get<LoginManager>()!.SoftLogin();
+    }
+
     // ---- cards after a match
 
     /// <summary>The lobby waits for the report of a match for fifteen seconds. Nobody is held up for longer.</summary>

@@ -98,6 +98,8 @@ public static class ToClient
         public void getPlayerStatus(PlayerState state, string progress) => client.Call([state, progress]);
         public void receiveCards(string progress) => client.Call([progress]);
         public void receiveCard(string card) => client.Call([card]);
+        /// <summary>One that he has left.</summary>
+        public void MatchBooked() => client.Call([]);
 
         // ---- tournaments
         public void tournamentApplicationSuccess(bool isAccepted) => client.Call([isAccepted]);

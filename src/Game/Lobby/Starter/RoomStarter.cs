@@ -10,8 +10,8 @@ public sealed class RoomStarter : Component
     /// <summary>Seconds until it knocks again, that a room has to end by itself, and that a room may last.</summary>
     const double pause = 5, farewell = 5, longest = 2 * 3600;
 
-    /// <summary>Seconds until it asks again whether the accounts can be reached.</summary>
-    const float toAskAgain = 30;
+    /// <summary>Seconds until it asks again whether the accounts can be reached, and until it says again that there are too few rooms.</summary>
+    const float toAskAgain = 30, toTellAgain = 900;
 
     /// <summary>Seconds without a word after which the lobby counts as gone: it may have started anew already.</summary>
     const float silence = 5;
@@ -19,7 +19,7 @@ public sealed class RoomStarter : Component
     readonly List<Room> rooms = [];
     readonly List<string> ended = [];
     Link? link;
-    double knockAt;
+    double knockAt, tellAt;
     int lastNumber;
 
     public required string Host { get; init; }
@@ -129,6 +129,11 @@ public sealed class RoomStarter : Component
         {
             var secret = new Json { ["instance"] = instance, ["port"] = port, ["key"] = key, ["lobby"] = InstanceService.LobbyKey(OperatorKey).Public.Text };
             rooms.Add(new(instance, Start(arguments, secret.ToString()), Clock.Now));
+            if (rooms.Count == Most && Clock.Now >= tellAt)
+            {
+                tellAt = Clock.Now + toTellAgain;
+                Log.Warning($"All {Most} rooms of this machine are taken: players may have to wait. --rooms {2 * Most} allows more, which take some 110 MB each.");
+            }
             return null;
         }
         catch (Exception error) when (error is IOException or InvalidOperationException or System.ComponentModel.Win32Exception)

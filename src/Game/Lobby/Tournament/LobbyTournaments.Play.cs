@@ -13,6 +13,9 @@ partial class LobbyTournaments
     /// <summary>By room: the side that has won, 1 or 2; 0 when nobody can say.</summary>
     readonly Dictionary<string, int> results = [];
 
+    /// <summary>Who has left his last match by choice is of his team all the same, but isn't paid for it.</summary>
+    readonly HashSet<int> deserters = [];
+
     /// <summary>When the next step begins; over while one is being played.</summary>
     double nextAt;
 
@@ -56,12 +59,14 @@ partial class LobbyTournaments
         Keep(cup);
         this.cup = null;
         results.Clear();
+        deserters.Clear();
     }
 
     /// <summary>Pays the team, and tells those of it who are in town already. The others ask when they come there.</summary>
     void Settle(Cup cup, CupTeam team)
     {
-        if (team.players.Length == 0)
+        int[] people = [.. team.players.Select(player => player.id).Except(deserters)];
+        if (people.Length == 0)
             return;
         Lobby.Ask(Paid(), _ =>
         {
@@ -71,7 +76,7 @@ partial class LobbyTournaments
 
         async Task<bool> Paid()
         {
-            await Lobby.Backend.SettleCup(cup.id, team.Result, [.. team.players.Select(player => player.id)]);
+            await Lobby.Backend.SettleCup(cup.id, team.Result, people);
             return true;
         }
     }
@@ -171,6 +176,7 @@ partial class LobbyTournaments
             Get<MatchQueue>()!.Gone(player); // who has looked for another match meanwhile doesn't any more
         foreach (var (player, _) in people)
         {
+            deserters.Remove(player.Id);
             Get<LobbyCards>()!.Forgo(player.Id);
             Get<LobbySeats>()!.Release(player.Id, isExcused: true);
         }
@@ -211,7 +217,11 @@ partial class LobbyTournaments
     [Message(Sender.Trusted)]
     void SetPlayerTournomentResult(int player, bool hasWon, LinkPeer from) { }
 
-    /// <summary>A player may leave a match: he is of his team all the same.</summary>
+    /// <summary>By choice, or his line is dead: then he isn't in his seat any more.</summary>
     [Message(Sender.Trusted)]
-    void PlayerLeftTournamentRoom(int player, LinkPeer from) { }
+    void PlayerLeftTournamentRoom(int player, LinkPeer from)
+    {
+        if (Own(from) is { } room && Array.Exists(room.Match.seats, seat => seat.player == player && seat.isIn))
+            deserters.Add(player);
+    }
 }

@@ -43,8 +43,7 @@ public sealed class MapFollow : Component
     /// <summary>From nearer than usual less is seen around the hero, so he is less far from the middle.</summary>
     float Nearness => MathF.Min(1, distance / MathF.Min(GameVars.CameraSettings.CameraZoomedDistance, GameVars.CameraSettings.CameraDistance));
 
-    mapMode _mode = mapMode.intro;
-    float distance = 10, distanceTemp = 10, distanceMin = 10, distanceMax = 25, pitch = 60, angle, normalDirection = 1;
+    float distance = 10, distanceTemp = 10, distanceMin = 10, distanceMax = 25, pitch = 60, normalDirection = 1;
 
     // ---- set by the arena
     public Camera _camera = null!;
@@ -55,7 +54,7 @@ public sealed class MapFollow : Component
     public Transform? targetObject;
     public bool enabledZoom = true;
 
-    /// <summary>From the air one sees further, and a flight is always followed.</summary>
+    /// <summary>From the air one sees further.</summary>
     public bool IsInFlight { get; set; }
 
     /// <summary>Who may take off at home sees the way to the lanes, and not what lies behind him.</summary>
@@ -64,17 +63,13 @@ public sealed class MapFollow : Component
     public bool Smooth { get; set; } = true;
     public bool Follow { get; set; } = true;
     public float Sensitivity { get; set; } = 1;
-    public float Angle { get => angle; set => angle = value; }
+    public float Angle { get; set; }
     public float Pitch => pitch;
     public float Distance => distance;
 
     public static MapFollow? Instance => World.Only<MapFollow>();
 
-    public mapMode mode
-    {
-        get => _mode;
-        set => _mode = value;
-    }
+    public mapMode mode { get; set; }
 
     protected override void Created()
     {
@@ -104,7 +99,7 @@ public sealed class MapFollow : Component
     public void SetCameraForTeam(GameVars.GameTeam team)
     {
         normalDirection = team == GameVars.GameTeam.TeamA || GameVars.spectateMode ? 1 : -1;
-        angle = InGameUtils.GetMapAngleForTeam(team);
+        Angle = InGameUtils.GetMapAngleForTeam(team);
     }
 
     /// <summary>Moves the view by a drag on the screen.</summary>
@@ -119,13 +114,17 @@ public sealed class MapFollow : Component
     {
         const float ownFlight = 0.12f, share = 0.35f, inSight = 2;
         var (place, height) = (target.Position, target.Position.Y);
-        return place with { Y = IsInFlight ? height * ownFlight : MathF.Max(height * share, height - inSight) };
+        return place with { Y = IsInFlight ? height * ownFlight : MathF.Max(height * share, height - inSight) }
+            + (LooksAhead ? ahead * Nearness : cameraOffset) * normalDirection;
     }
+
+    /// <summary>A free view has left the hero behind.</summary>
+    public bool HasLostTarget => !Follow && targetObject != null && _camera.ToShare(targetObject.Position) is not { X: > 0 and < 1, Y: > 0 and < 1 };
 
     /// <summary>The whole arena from above, or back to the match.</summary>
     public void SetTopView(bool topview)
     {
-        _mode = topview ? mapMode.topview : mapMode.ingame;
+        mode = topview ? mapMode.topview : mapMode.ingame;
         if (topview && topviewPoint != null)
             _camera.Transform.Place(topviewPoint.Position, topviewPoint.Rotation);
     }
@@ -143,17 +142,17 @@ public sealed class MapFollow : Component
 
     protected override void Frame()
     {
-        if (_mode is mapMode.ingame or mapMode.spectate or mapMode.director)
+        if (mode is mapMode.ingame or mapMode.spectate or mapMode.director)
         {
             if (enabledZoom && !OverUI.IsOverUI())
                 distance += Input.Wheel * wheelSpeed * Sensitivity;
             distance = GameVars.wZoomLimit ? Math.Clamp(distance, distanceMin, distanceMax) : MathF.Max(nearest, distance);
             var wanted = distance * (IsInFlight ? inFlight / Nearness : LooksAhead ? fromHome : 1);
             distanceTemp += (wanted - distanceTemp) * (Smooth ? 1 - MathF.Exp(-zoomDamping * Clock.Delta) : 1);
-            if (!Follow && !IsInFlight)
+            if (!Follow)
                 MoveFreely();
             else if (targetObject != null)
-                SetPositionFromCursor(Watched(targetObject) + (LooksAhead ? ahead * Nearness : cameraOffset) * normalDirection);
+                SetPositionFromCursor(Watched(targetObject));
             Hang();
         }
     }
@@ -161,6 +160,7 @@ public sealed class MapFollow : Component
     /// <summary>At the edge of a full screen the view runs on. The arrow keys move it for those who have no hero.</summary>
     void MoveFreely()
     {
+        SetPositionFromCursor(Transform.Position with { Y = 0 }); // whoever was followed may have been in the air
         var push = Vector2.Zero;
         if (Display.IsFullScreen)
             push = new(Edge(Input.Pointer.X, Canvas.Window.X), Edge(Input.Pointer.Y, Canvas.Window.Y));
@@ -176,12 +176,18 @@ public sealed class MapFollow : Component
     /// <summary>Goes there at once.</summary>
     public void LookAt(Vector3 point) => Place(point);
 
+    public void LookAtTarget()
+    {
+        if (targetObject != null)
+            Place(Watched(targetObject));
+    }
+
     void Place(Vector3 point) => Transform.Position = limitCameraPosition(point);
 
     void Hang()
     {
         _camera.Subject = SubjectPlace();
-        var turned = Turn.Euler(new(pitch, -angle, 0));
+        var turned = Turn.Euler(new(pitch, -Angle, 0));
         _camera.Transform.Place(Transform.Position - Vector3.Transform(Vector3.UnitZ, turned) * distanceTemp, turned);
     }
 

@@ -25,7 +25,8 @@ public static class MatchRewards
     public static void Take(GameOverInfo? rewards) => (Last, IsAwaited, isTold) = (rewards, false, true);
 
     /// <summary>Tells the backend of the match that is just over, while its heroes are still there.</summary>
-    public static void Report()
+    /// <param name="leaves">The player is on his way, and nobody asks the lobby for the time first.</param>
+    public static void Report(bool leaves = false)
     {
         Forget();
         if (AccountUserLoginData.IsOffline)
@@ -39,6 +40,11 @@ public static class MatchRewards
         var report = PrepareSendStatisticFakeCasual.CreateFakeStatistic();
         WithAccount(report.battleHistories, account.Record.userID);
         var isSent = false;
+        if (leaves)
+        {
+            Send(GameManager.LocalTime);
+            return;
+        }
         GameManager.TellTime(Send);
         account.After(toTellTime, () => Send(GameManager.LocalTime)); // the lobby may be gone without anybody having noticed
 
@@ -50,6 +56,8 @@ public static class MatchRewards
             report.endTime = GameVars.stat_end_time = time;
             KeptReports.Instance.Add(report, answer =>
             {
+                if (!IsAwaited)
+                    return; // it would be taken for the result of the next match
                 var (own, best, second) = PrepareSendStatisticFakeCasual.ParseRewards(answer);
                 Take(new(own, best, second));
             });

@@ -101,6 +101,9 @@ public sealed class CreateTeam : BasePanel
     static bool IsAdmin => GameVars.playerInfo?.isAdmin == true;
     bool MayBegin => IsAdmin && !countdown.IsRunning && !isCounted;
 
+    /// <summary>Who is moved beside somebody with the same hero has none any more.</summary>
+    static bool HasHero => GameVars.gameHero != GameVars.TypeOfHero.undefined;
+
     /// <summary>The room's list has changed.</summary>
     public void setNewPlayers()
     {
@@ -110,8 +113,8 @@ public sealed class CreateTeam : BasePanel
         CountSeats();
         AskAboutGear();
         var isReady = GameVars.playerInfo?.isLockedIn == true;
-        playButton.Key = MayBegin ? "room_start" : isReady ? "room_is_ready" : "room_ready";
-        playButton.IsUsable = MayBegin || !isReady && GameVars.gameHero != GameVars.TypeOfHero.undefined;
+        playButton.Key = !HasHero ? "duo_btn_hero" : MayBegin ? "room_start" : isReady ? "room_is_ready" : "room_ready";
+        playButton.IsUsable = MayBegin || !isReady;
         if (countdown.IsRunning && GameVars.playersList.TrueForAll(player => player.isLockedIn || !player.connected))
             countdown.End();
     }
@@ -142,7 +145,7 @@ public sealed class CreateTeam : BasePanel
             if (player.gameTeam == team && count++ < places)
                 column.Put(new CreateTeamPlayerTemplate(player)
                 {
-                    IsChosen = player.playerID == chosenForSwap,
+                    IsChosen = player.playerID == chosenForSwap && !countdown.IsRunning,
                     Move = IsAdmin && !countdown.IsRunning && hasWay ? () => room?.callChangeTeam(index) : null,
                     Swap = IsAdmin && !countdown.IsRunning ? () => selectPlayerForSwap(index, player) : null,
                     Kick = IsAdmin && player != GameVars.playerInfo && !(player.isBot && countdown.IsRunning) ? () => SendOut(player) : null,
@@ -195,12 +198,11 @@ public sealed class CreateTeam : BasePanel
 
     void startGame()
     {
-        if (!MayBegin)
-        {
+        if (!HasHero)
+            Hints.Tell(heroes, "choose_hero");
+        else if (!MayBegin)
             room?.lockInHero();
-            return;
-        }
-        if (FreeSeats <= 0)
+        else if (FreeSeats <= 0)
             Begin(GameVars.playersList.Count);
         else
             question = MessageBox.Show(new()

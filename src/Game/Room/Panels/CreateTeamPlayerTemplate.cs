@@ -34,7 +34,7 @@ sealed class CreateTeamPlayerTemplate : Row
                 {
                     Size = new(face), Back = wrapped, Children =
                     [
-                        player.avatar_id is "" or "null" ? new Label("?") { Dock = Dock.Centre, Style = Theme.Heading }
+                        isFriend || player.avatar_id is "" or "null" ? new Label("?") { Dock = Dock.Centre, Style = Theme.Heading }
                             : new Image(Pictures.Find(player.avatar_id)) { Dock = Dock.Fill, Corner = 12 },
                     ],
                 }
@@ -44,13 +44,13 @@ sealed class CreateTeamPlayerTemplate : Row
                 Grow = 1, Align = Align.Start, Gap = 0,
                 Children =
                 [
-                    new Label(player.heroName) { HasTags = false, Height = 24, MaxSize = new(140, 24), Overflow = Overflow.Shorten, Style = name },
+                    new Label(player.heroName) { HasTags = false, Height = 24, Overflow = Overflow.Shorten, Style = name },
                     new Row
                     {
                         Gap = 6, Children =
                         [
                             new Image(Pictures.Flag(player.country)) { Size = new(22, 15), IsActive = player.country != "" },
-                            new Label(string.Join(" - ", about)) { HasTags = false, Height = 19, MaxSize = new(128, 19), Overflow = Overflow.Shorten, Style = Theme.Small },
+                            new Label(string.Join(" - ", about)) { HasTags = false, Height = 19, Overflow = Overflow.Shorten, Style = Theme.Small },
                             new Image(Pictures.Find($"power_{player.lobyAbbility}"))
                             {
                                 Size = new(17), IsActive = isFriend && player.lobyAbbility != GameVars.LobbyAbility.none

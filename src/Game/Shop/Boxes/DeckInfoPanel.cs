@@ -11,7 +11,7 @@ public static class DeckInfoPanel
     {
         itemsJson ??= Json.Parse(Resources.Text("items") ?? "{}");
         LoadDeckInfo(Resources.Text("league_decks") ?? "{}");
-        return Make(DeckType.shopDeck2, new(Json.Parse("""{"itemID": "shopDeck2", "type": "deck", "price": 100, "value": 1}""")));
+        return Make(DeckType.shopDeck2, new(new() { itemID = "shopDeck2", type = "deck", price = 100, value = 1 }));
     }
 
     /// <summary>Opens a box that is for sale.</summary>

@@ -10,7 +10,7 @@ public static class ItemInfoPanelShop
     static Sheet Example()
     {
         itemsJson ??= Json.Parse(Resources.Text("items") ?? "{}");
-        return Make(() => { }, new(Json.Parse("""{"itemID": "angry_toaster", "type": "items", "price": 200, "currencyType": "soft_currency", "value": 4}""")));
+        return Make(() => { }, new(new() { itemID = "angry_toaster", type = "items", price = 200, currencyType = "soft_currency", value = 4 }));
     }
 
     /// <param name="bought">The copies are the player's. The card has been put away by then.</param>

@@ -16,26 +16,24 @@ public sealed class ShopCardsItemModel
     /// <summary>What it costs. The last is money of another kind.</summary>
     public enum CurrencyType { hard_currency, soft_currency, real_currency }
 
-    const string none = "null";
-
     /// <param name="entry">A type or currency that nobody knows leaves it <see cref="ShopItemType.undefined"/>.</param>
-    public ShopCardsItemModel(Json entry)
+    public ShopCardsItemModel(Shop_Items entry)
     {
-        itemID = entry["itemID"].Text;
-        itemType = Enum.TryParse<ShopItemType>(entry["type"].Text, ignoreCase: true, out var type) && Enum.IsDefined(type) ? type : ShopItemType.undefined;
-        if (entry["currencyType"].Text is var currency and not ("" or none))
-            if (Enum.TryParse<CurrencyType>(currency, ignoreCase: true, out var known) && Enum.IsDefined(known))
+        itemID = entry.itemID;
+        itemType = Enum.TryParse<ShopItemType>(entry.type, ignoreCase: true, out var type) && Enum.IsDefined(type) ? type : ShopItemType.undefined;
+        if (entry.currencyType is not ("" or Shop_Items.None))
+            if (Enum.TryParse<CurrencyType>(entry.currencyType, ignoreCase: true, out var known) && Enum.IsDefined(known))
                 currencyType = known;
             else
                 itemType = ShopItemType.undefined;
-        purchased = entry["purchased"].Int > 0;
-        if (entry["label_type"].Text is "save" or "bonus")
-            save = entry["label_content"].Int;
-        percent_discount = entry["label_type"].Text == "save" ? save : 0;
-        (price, value) = (entry["price"].Float, entry["value"].Int);
-        if (DateTime.TryParseExact(entry["expires"].Text, GameVars.TIME_FORMAT, CultureInfo.InvariantCulture, DateTimeStyles.None, out var end))
+        purchased = entry.purchased > 0;
+        if (entry.label_type is "save" or "bonus" && int.TryParse(entry.label_content, out var number))
+            save = number;
+        percent_discount = entry.label_type == "save" ? save : 0;
+        (price, value) = (entry.price, entry.value);
+        if (DateTime.TryParseExact(entry.expires, GameVars.TIME_FORMAT, CultureInfo.InvariantCulture, DateTimeStyles.None, out var end))
             expires = end;
-        subitems = [.. entry["subitems"].Select(part => new ShopCardsItemModel(part))];
+        subitems = [.. entry.subitems.Select(part => new ShopCardsItemModel(part))];
         if (itemType == ShopItemType.custom)
             foreach (var boost in subitems.Where(part => !part.Kind.IsBoost))
                 boost.itemType = ShopItemType.deck_boost;
@@ -80,5 +78,5 @@ public sealed class ShopCardsItemModel
 
     /// <summary>All offers of a document, without those that this program doesn't know.</summary>
     public static ShopCardsItemModel[] ReadAll(string shop) => shop == "" ? []
-        : [.. Json.Parse(shop)["shop_items"].Select(entry => new ShopCardsItemModel(entry)).Where(offer => offer.itemType != ShopItemType.undefined)];
+        : [.. Records.Read<ShopItems>(shop).shop_items.Select(entry => new ShopCardsItemModel(entry)).Where(offer => offer.itemType != ShopItemType.undefined)];
 }

@@ -46,7 +46,7 @@ partial class AccountUserLoginData
             GameVars.ClearPlayersList();
         var isKnown = withEvent || hasArrived && playerID == login.player_data.userID; // a log-in that was only renewed ends nothing
         PlayerLoginData = login;
-        GameVars.country = Record.country?.ToUpperInvariant() ?? "_UNKNOWN";
+        GameVars.country = Record.country is "" ? "_UNKNOWN" : Record.country.ToUpperInvariant();
         gender = Enum.TryParse<Genders>(Record.gender, ignoreCase: true, out var known) && Enum.IsDefined(known) ? known : Genders.HIDDEN;
         avatar_id = Record.avatar_id is "" or "null" ? "avatar_1" : Record.avatar_id;
         ServicesAreAhead = default;
@@ -63,7 +63,7 @@ partial class AccountUserLoginData
         _clanID = Record.clanName is "null" or ClanInfo.None ? "" : Record.clanName;
         serverOpen = true;
         (freedeck1, freedeck2) = (DateOf(Record.freedeck1), DateOf(Record.freedeck2));
-        shopJson = Record.shop.ToString();
+        shopJson = Records.Write(Record.shop).ToString();
         (finishedGames, arenaGames) = (Record.totalGames, Record.arena_games);
         (GameVars.coefficient_fc_basic, GameVars.coefficient_fc_sp) = (Record.coefficient_fc_basic, Record.coefficient_fc_sp);
         (GameVars.coefficient_fc_bot_basic, GameVars.coefficient_fc_bot_sp) = (Record.coefficient_fc_bot_basic, Record.coefficient_fc_bot_sp);
@@ -72,7 +72,7 @@ partial class AccountUserLoginData
         isTournament &= ClientNetworkManagerNew.loadingLevel; // the search for its match goes on
         dailyQuestData.piggyBankCurrentKeys = Record.piggy_bank;
         AutoBattlerFormationA = Record.formation;
-        ParseNotifs(new Json { ["player_items"] = Record.player_items }.ToString());
+        CountNewCards(Record);
         refreshLastLeaguePoints = leaguePoints != PrefManager.GetLastLeaguePoints();
         if (withEvent)
         {

@@ -35,11 +35,10 @@ partial class AccountUserLoginData
     }
 
     /// <summary>How many cards of each kind the player hasn't seen yet.</summary>
-    public void ParseNotifs(string text)
-    {
-        var items = text == "" ? new() : Json.Parse(text)["player_items"];
-        newCards = CardKinds.Counted.Index().ToDictionary(one => Enum.Parse<CardType>(one.Item), one => items[one.Index]["notif_count"].Int);
-    }
+    public void ParseNotifs(string text) => CountNewCards(Records.Read<Player_Data>(text));
+
+    void CountNewCards(Player_Data record) => newCards = CardKinds.Counted.Index()
+        .ToDictionary(one => Enum.Parse<CardType>(one.Item), one => record.player_items.ElementAtOrDefault(one.Index)?.notif_count ?? 0);
 
     public int GeCardNotifCount(CardType kind) => newCards.GetValueOrDefault(kind);
 

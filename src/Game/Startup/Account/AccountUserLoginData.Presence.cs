@@ -15,7 +15,7 @@ partial class AccountUserLoginData
             lobby.SignIn(GameVars.PHP_TOKEN);
             lobby.isMyPlayerOnline(GameVars.playerID);
             lobby.receivePlayerInfo(client.lobbyCommunicator.myLobbyPeerID, Record.nickName, Record.userID,
-                Record.country ?? "", _clanID, avatar_id, finishedGames,
+                Record.country, _clanID, avatar_id, finishedGames,
                 reconnectingLobby, Record.last_played, Record.league_level, Record.league_points, availableForSuggestion);
             lobby.HeardLines(client.LinesHeard);
         });

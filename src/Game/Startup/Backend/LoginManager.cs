@@ -74,7 +74,7 @@ public sealed class LoginManager : Component
         {
             var player = Records.Read<Player_Data>(answer.player_data);
             AccountPreferences.GoWith($"{DeviceSecret.MarkOf(secret)} {player.userID}", player.first_login);
-            LoginCallback(answer);
+            LoginCallback(new() { player_data = player });
         }, Failed);
     }
 
@@ -96,6 +96,11 @@ public sealed class LoginManager : Component
             }
             CancelCalls(TryAgain);
             After(later, TryAgain);
+        }
+        if (status == 0 && AccountUserLoginData.IsOffline)
+        {
+            PrefManager.SetActionFlag(PrefManager.kIsRegionSilent, true);
+            LobbyStrip.Open();
         }
         hurriesUntil = 0;
         if (beginsAnew is not null || why != Reason.NoAccount)
@@ -205,13 +210,12 @@ public sealed class LoginManager : Component
     public void LoginWithResponse()
     {
         if (loginResponse != "")
-            LoginCallback(Records.Read<LoggedIn>(loginResponse));
+            LoginCallback(Records.Read<PlayerLoginData>(loginResponse));
     }
 
-    void LoginCallback(LoggedIn answer)
+    void LoginCallback(PlayerLoginData login)
     {
         Log.Info($"LoginCallback {Clock.Real:0.###}");
-        var login = new PlayerLoginData { player_data = Records.Read<Player_Data>(answer.player_data) };
         var account = AccountUserLoginData.Instance;
         account.OnLoginData -= OnLoginData;
         account.OnLoginData += OnLoginData;
@@ -225,6 +229,11 @@ public sealed class LoginManager : Component
         (isUnderWay, goesByAddress, IsOutdated, refused, beginsAnew, hurriesUntil) = (false, false, false, 0, null, 0);
         Preferences.SetInt(hasAccountKey, 1);
         LoginRenewal.Succeeded();
+        if (ClientNetworkManagerNew.Instance.OrNull() is { lobbyCommunicator.Peer: not null })
+        {
+            PrefManager.SetActionFlag(PrefManager.kIsRegionSilent, false);
+            LobbyStrip.End();
+        }
         LoadingScreenController.StageCompleted();
         if (ClientNetworkManagerNew.Instance is not { HasArrived: false } client)
         {

@@ -81,7 +81,7 @@ public sealed class ConnectWithFacebook : BasePanel
         SetEvent(STARTPINGING);
         var pinger = new SceneObject("pings").Add<PingServer>();
         foreach (var one in regions)
-            pinger.PingUrl(one.ip, milliseconds => Answer(one, milliseconds));
+            pinger.PingUrl(one, milliseconds => Answer(one, milliseconds));
     }
 
     [Page("No region")] static ConnectWithFacebook NoRegion() => new(_ => { }, new(), () => { });

@@ -57,7 +57,7 @@ public sealed class testNetworkClient : Component
         else
         {
             ReconnectManager.DisableReconnect();
-            Log.Info("[~] reconnection is not available");
+            MessageBox.Show(MessageBox.Type.Info, "", "There is nothing to come back to.");
         }
     }
 

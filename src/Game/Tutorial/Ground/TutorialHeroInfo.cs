@@ -68,11 +68,14 @@ public class TutorialHeroInfo : Component
 public class TutorialHeroInfoTeacher : TutorialHeroInfo
 {
     protected const float leash = 9, arrived = 1.5f;
-    const float thinks = 0.4f, close = 1.7f, stepsBack = 2.4f;
+    const float thinks = 0.4f, close = 1.7f, stepsBack = 2.4f, together = 5, outOfSight = 14;
 
     ObjectActor? foe;
     double next;
-    bool hasCalled, isAside;
+    bool hasCalled, hasBroughtPupil;
+
+    /// <summary>He has made room for the player. Where his goal was then: if that goes on, so does he.</summary>
+    Vector3? aside;
 
     protected Transform? target { get; private set; }
 
@@ -88,14 +91,15 @@ public class TutorialHeroInfoTeacher : TutorialHeroInfo
         this.target = target;
         IgnoreDistance = ignoreDistance;
         foe = null;
-        hasCalled = isAside = false;
+        hasCalled = hasBroughtPupil = false;
+        aside = null;
         next = 0;
         Hero.ResetAllTargetSetup();
     }
 
     public void DisableHeroMovement()
     {
-        (target, foe, isAside) = (null, null, false);
+        (target, foe, aside) = (null, null, null);
         if (!IsHere)
             return;
         Hero.ResetAllTargetSetup();
@@ -125,11 +129,13 @@ public class TutorialHeroInfoTeacher : TutorialHeroInfo
     /// <summary>Whoever has nowhere to go makes room for the player, who would stand in him, and stays there.</summary>
     bool StepsAside(HeroInfo pupil)
     {
+        var goal = target == null ? default : target.Position;
+        var isAside = aside is { } then && Vector3.Distance(goal, then) < close;
         if (UITutorialControl.BlockRaycast || target != null && !isAside && !HasArrived(target))
             return false;
         if (Away(pupil.meshTransform.Position) > close)
             return isAside && Away(pupil.meshTransform.Position) < leash;
-        isAside = true;
+        (aside, hasBroughtPupil) = (goal, true);
         var away = (Hero.meshTransform.Position - pupil.meshTransform.Position) with { Y = 0 };
         if (away.Length() < 0.3f)
             away = -Vector3.UnitX;
@@ -141,18 +147,21 @@ public class TutorialHeroInfoTeacher : TutorialHeroInfo
 
     protected virtual void Go(Transform target, HeroInfo pupil)
     {
-        if (HasArrived(target))
+        var isThere = HasArrived(target);
+        if (isThere && Arrived is { } then)
         {
-            var then = Arrived;
             Arrived = null;
-            then?.Invoke();
+            then();
+            return;
         }
-        else if (IgnoreDistance || Away(pupil.meshTransform.Position) < leash)
+        hasBroughtPupil |= isThere && Away(pupil.meshTransform.Position) < together;
+        if (IgnoreDistance || hasBroughtPupil || Away(pupil.meshTransform.Position) < (isThere ? outOfSight : leash))
         {
             if (hasCalled)
                 UITutorialControl.instance.OrNull()?.Conversation.HasCome();
             hasCalled = false;
-            SetHeroMovement(target);
+            if (!isThere)
+                SetHeroMovement(target);
         }
         else
         {
@@ -171,9 +180,9 @@ public class TutorialHeroInfoTeacher : TutorialHeroInfo
 /// <summary>Goes with the teacher, and never says where.</summary>
 public sealed class TutorialHeroInfoFollower : TutorialHeroInfoTeacher
 {
-    const float near = 2;
+    const float near = 2, behind = 5;
 
-    protected override bool HasArrived(Transform target) => Away(target.Position) <= (IgnoreDistance ? near + 0.5f : leash);
+    protected override bool HasArrived(Transform target) => Away(target.Position) <= (IgnoreDistance ? near + 0.5f : behind);
 
     /// <summary>At a distance, but close by where everybody is wanted; never where somebody stands already.</summary>
     protected override void Go(Transform target, HeroInfo pupil)

@@ -49,21 +49,27 @@ public sealed class ClickMark : Column
 
     public void Hide() => SetActive(false);
 
-    /// <summary>Over his head; below his feet where there is no room for it.</summary>
+    /// <summary>Over his head; below his feet where there is no room for it, or somebody's words.</summary>
     void Place()
     {
         if (target == null || Camera.Main is not { } camera || Parent is not { } room)
             return;
         var (head, feet) = (OnPage(above), OnPage(0));
+        var half = Width / 2 + margin;
+        var x = Math.Clamp(head.X, half, Math.Max(half, room.Width - half));
         var hop = hops * MathF.Abs(MathF.Sin((float)Clock.Real * 4));
-        var hasRoom = head.Y + hops + Height < room.Height - belowTip;
+        var hasRoom = head.Y + hops + Height < room.Height - belowTip && !Covers(UITutorialControl.instance!.Conversation);
         fromAbove.SetActive(hasRoom);
         fromBelow.SetActive(!hasRoom);
-        var half = Width / 2 + margin;
-        Position = new(Math.Clamp(head.X, half, Math.Max(half, room.Width - half)),
-            Math.Clamp(hasRoom ? head.Y + hop : feet.Y - Height - hop, margin, Math.Max(margin, room.Height - Height - margin)));
+        Position = new(x, Math.Clamp(hasRoom ? head.Y + hop : feet.Y - Height - hop, margin, Math.Max(margin, room.Height - Height - margin)));
 
-        Vector2 OnPage(float high) =>
-            room.FromScreen(camera.ToScreen(target.Position + new Vector3(0, high, 0))) - room.Area.Min;
+        Vector2 OnPage(float high) => InRoom(camera.ToScreen(target.Position + new Vector3(0, high, 0)));
+        Vector2 InRoom(Vector2 pixel) => room.FromScreen(pixel) - room.Area.Min;
+
+        bool Covers(Element words)
+        {
+            var (least, most) = (InRoom(words.ToScreen(words.Area.Min)), InRoom(words.ToScreen(words.Area.Max)));
+            return words.IsActive && MathF.Max(least.X - x, x - most.X) < Width / 2 && least.Y < head.Y + hops + Height && most.Y > head.Y;
+        }
     }
 }

@@ -7,7 +7,6 @@ public sealed class ClaimAchievement : TutorialTaskCity
 {
     const string lessons = "tutorialscompleted";
 
-    readonly int before = Lessons?.current_stars ?? 0;
     bool wasOpen;
 
     public ClaimAchievement() => mayorSays = "tutorial_achievement";
@@ -17,7 +16,7 @@ public sealed class ClaimAchievement : TutorialTaskCity
     static Element? Proof => List.IsActive ? Named(List, $"claim {lessons}Description") : null;
 
     protected override Func<Element?> About => () => Proof;
-    protected override bool IsDone => Lessons is not { } entry || !entry.HasClaim() || entry.current_stars > before || wasOpen && MainMenu.IsOn;
+    protected override bool IsDone => Lessons is not { current_stars: 0 } entry || !entry.HasClaim() || wasOpen && MainMenu.IsOn;
 
     protected override Element? Next
     {

@@ -3,8 +3,10 @@ using Ruckus.Engine;
 namespace Ruckus.Game;
 
 /// <summary>Copies of a card make it better.</summary>
-public sealed class FirstItemUpgrade() : CardTask("salsa_dip_briar_thorn")
+public sealed class FirstItemUpgrade : CardTask
 {
+    public FirstItemUpgrade() : base("salsa_dip_briar_thorn") => (mayorTitle, mayorSays) = ("ItemNewOrUpgradeTaskTitle", "ItemNewOrUpgradeTaskDescription");
+
     bool IsRaised => Card?.GetItem().GetLevel() > 1;
 
     protected override string Deed => "upgrade";

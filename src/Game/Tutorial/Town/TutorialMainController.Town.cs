@@ -95,19 +95,33 @@ partial class TutorialMainController
         });
     }
 
-    /// <summary>Home from the arena. What the player has found by himself is passed over.</summary>
+    /// <summary>Each has to do with one thing of the town.</summary>
+    static readonly Func<List<TutorialTask>>[] later =
+    [
+        () => [new FirstItemEquip(), new FirstItemUpgrade(), new SecondItemEquip()],
+        () => [new BuildingUpgradeTask(), new TimeSaverBuildingUpgrade()],
+        () => [new ClaimAchievement()],
+    ];
+
+    /// <summary>
+    /// A newcomer who is home from the arena is shown one thing more, for each match one. What he has found by himself is passed over; who goes straight on
+    /// to the next match is shown it another time, and so is who closes the game meanwhile.
+    /// </summary>
     /// <returns>Whether there is a lesson.</returns>
     internal static bool TeachMore()
     {
-        if (GameVars.wTutorial && !AdventureController.IsOnWayBack
-            && AccountUserLoginData.IfAny is { offlineMode: false, tutorialSkipped: false, IsPlayerFinishedWithTutorial: true } account)
-            Give(() => { }, account.arenaGames switch
+        const int newcomer = 10;
+        if (!GameVars.wTutorial || AdventureController.IsOnWayBack || AccountUserLoginData.IfAny is not
             {
-                1 => [new FirstItemEquip(), new FirstItemUpgrade(), new SecondItemEquip()],
-                2 => [new BuildingUpgradeTask(), new TimeSaverBuildingUpgrade()],
-                3 => [new ClaimAchievement()],
-                _ => [],
-            });
+                offlineMode: false, tutorialSkipped: false, IsPlayerFinishedWithTutorial: true, arenaGames: < newcomer
+            } account)
+            return false;
+        var shown = $"town_lessons {account.Record.userID}";
+        for (var next = Preferences.GetInt(shown); next < Math.Min(account.arenaGames, later.Length) && !IsTeaching; next++)
+        {
+            var with = next + 1;
+            Give(() => Preferences.SetInt(shown, with), later[next]());
+        }
         return IsTeaching;
     }
 

@@ -113,7 +113,10 @@ public abstract class TutorialTaskCity : TutorialTask
         }
         PlaceSkip();
         if (!hasSpoken && About?.Invoke() is { IsSeen: true } about)
+        {
+            TakeAway(); // one thing is lit at a time
             Speak(about);
+        }
         if (mayor is { IsDestroyed: false })
         {
             since = Clock.Real;

@@ -60,7 +60,7 @@ public sealed class GliderButton : Button
             return;
         if (pilot is { hangGlider: { } glider } && pilot != null && glider != null)
             Advise(LandingJudge.Judge(pilot.LandingPlaceBelow(glider.Transform.Position), pilot.gameTeam), glider.Timeout);
-        if (!ActionKeys.WentDown(Ruckus.Engine.Key.Space) || IsFresh)
+        if (!ActionKeys.WentDown(Ruckus.Engine.Key.Space) || IsFresh || MapFollow.Instance is { HasLostTarget: true }) // then the key only looks at him
             return;
         SoundManager.PlaySound(SoundType.GLOBAL_BUTTON_CLICK);
         use?.Invoke();

@@ -29,6 +29,7 @@ public sealed class HeroControls : Element
     readonly Vector2 restsAt = Input.Pointer;
     HeroInfo? hero;
     bool isByFinger;
+    double emptiedAt = double.NegativeInfinity;
 
     /// <summary>What is read just now may have changed: the ability is ready, or better.</summary>
     Action? describeAgain;
@@ -246,7 +247,12 @@ public sealed class HeroControls : Element
             describeAgain?.Invoke();
     }
 
-    void EmptyPowerUpSlot(Weapon weapon) => superPowerAttackAdapters[^1].Forget();
+    void EmptyPowerUpSlot(Weapon weapon)
+    {
+        superPowerAttackAdapters[^1].Forget();
+        emptiedAt = Clock.Real;
+    }
+
     void SetUpPowerUpControllAdapter(Weapon weapon) => superPowerAttackAdapters[^1].Create(hero!);
 
     void ReceivePowerUp(Weapon weapon)
@@ -309,8 +315,11 @@ public sealed class HeroControls : Element
     /// <summary>Tells why what the player wants doesn't work now. False if it does.</summary>
     public bool Refuse(int slot)
     {
+        const double doubleClick = 0.5;
         if (slot < 1 || WhyNot(slot) is not { } reason)
             return false;
+        if (slot == ObjectActor.PowerUpSlot && Clock.Real - emptiedAt < doubleClick)
+            return true; // the second press was meant for what the first one has used
         superPowerAttackAdapters[slot - 1].Control.Refuse();
         if (reason == Hindrance.NotReady)
             hero!.myVoice.OrNull()?.playCooldownSounds();

@@ -3,10 +3,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>
-/// When a bot turns from one thing to another. A condition is only asked when all before it in its state don't hold,
-/// so what some of them do in passing happens when it counts.
-/// </summary>
+/// <summary>When a bot turns from one thing to another, and what it does on the way.</summary>
 public sealed partial class Transitions(StateMachineContext context)
 {
     const float fountainNearlyDry = 100;
@@ -23,14 +20,13 @@ public sealed partial class Transitions(StateMachineContext context)
 
     public bool TransitionUnderGlider() => Hero.IsUnderGlider;
 
+    public bool TransitionOnStopGlide() => !Hero.IsUnderGlider;
+
     /// <summary>A bot in ten says hello when it has landed.</summary>
-    public bool TransitionOnStopGlide()
+    public void Greet()
     {
-        if (Hero.IsUnderGlider)
-            return false;
         if (Chance.Range(0, 101) <= 9)
             context.Output.SendMessageToAll(BotChatBridge.ChatType.Hello, Chance.Range(1, 6));
-        return true;
     }
 
     // ---- health
@@ -38,17 +34,15 @@ public sealed partial class Transitions(StateMachineContext context)
     public bool TransitionLowHealth() =>
         !Hero.IsActivatorPickedUp() && !((context.AmIOnEnemyTeritory() || IsLavaActive) && HasEnemies(context.GetClosestFountain())) && context.IsNearDeath();
 
+    public bool TransitionCloserToDeath() => !Hero.IsActivatorPickedUp() && context.IsNearDeath() && !InGameUtils.WillIWinTheFight(Hero)
+        && context.GetClosestFountain() is var fountain && !(context.AmIOnEnemyTeritory() && (fountain is null || !context.CanFountainHealMe(fountain)))
+        && !(IsLavaActive && HasEnemies(fountain));
+
     /// <summary>Now and then a bot that turns back is angry or sad about it.</summary>
-    public bool TransitionCloserToDeath()
+    public void Grumble()
     {
-        if (Hero.IsActivatorPickedUp() || !context.IsNearDeath() || InGameUtils.WillIWinTheFight(Hero))
-            return false;
-        var fountain = context.GetClosestFountain();
-        if (context.AmIOnEnemyTeritory() && (fountain is null || !context.CanFountainHealMe(fountain)) || IsLavaActive && HasEnemies(fountain))
-            return false;
         if (Chance.Range(0, 101) <= 14)
             context.Output.SendMessageToAll(Chance.Range(0, 101) < 50 ? BotChatBridge.ChatType.Angry : BotChatBridge.ChatType.Sad, Chance.Range(1, 3));
-        return true;
     }
 
     public bool TransitionHealthFull() =>

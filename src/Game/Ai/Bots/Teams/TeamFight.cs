@@ -10,10 +10,10 @@ namespace Ruckus.Game;
 public sealed class TeamFight
 {
     /// <summary>So many more heroes begin a fight, and so many fewer end it.</summary>
-    const int ahead = 2, aheadLate = 1, behind = 2;
+    const int ahead = 1, behind = 2;
 
     /// <summary>In the end nobody waits for the others to fall.</summary>
-    const float late = 8 * 60, overdue = 16 * 60;
+    const float overdue = 16 * 60;
 
     double next;
 
@@ -36,7 +36,7 @@ public sealed class TeamFight
         var lead = GameVars.heroesList.Sum(hero => hero.dead ? 0 : hero.gameTeam == GameVars.GameTeam.TeamA ? 1 : -1);
         if (present is not null && present.IsAttackable() && (present.gameTeam == GameVars.GameTeam.TeamA ? -lead : lead) > -behind)
             return present;
-        if (Math.Abs(lead) < (time < late ? ahead : time < overdue ? aheadLate : 0))
+        if (Math.Abs(lead) < (time < overdue ? ahead : 0))
             return null;
         var defender = lead > 0 || lead == 0 && Chance.Value < 0.5f ? GameVars.GameTeam.TeamB : GameVars.GameTeam.TeamA;
         var hall = ArenaMap.GetMainBase(defender)!;

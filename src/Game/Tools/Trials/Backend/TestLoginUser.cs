@@ -152,7 +152,7 @@ public sealed class LoginCommandAndSaveFormation
         PHPCommunicator.SendAs(null, new LogIn
         {
             id = secret, type = nameof(LoginManager.LoginType.device), deviceID = secret, info = "BOT", version = GameVars.version, deviceModel = "desktop",
-        }, login => done(login.player_data["token"].Text), (error, _) => failed(error));
+        }, login => done(login.player_data["token"].Text), (error, status) => failed(status == 0 ? "nobody answers" : error));
     }
 
     void saveFormation(Action done)

@@ -1,0 +1,41 @@
+using Ruckus.Content;
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Tests;
+
+/// <summary>
+/// Nobody runs this: it has a fault for each check of <c>./play check</c> that reads the built program. A newer compiler may write other instructions,
+/// and a check that is blind to them would find nothing for ever. It stands among the actors, for some go by the folder.
+/// </summary>
+abstract class KnownFaults : Component
+{
+    enum WordsOfKnownFaults { cop, grandma, butcher, joffrey, nobody }
+
+    public static IEnumerable<Type> Types => typeof(KnownFaults).Assembly.GetTypes().Where(type => $"{type.FullName}+".StartsWith($"{typeof(KnownFaults).FullName}+"));
+
+    /// <summary>Begins anew with each picture.</summary>
+    protected override void Frame() => SoundManager.PlaySound(SoundType.BANNER_OPEN);
+
+    static void LooksUpToTheTown() => GuiOrganize.Open<AchievementPanelUI>();
+    static void WritesWhatIsntItsOwn() => GameVars.DEBUG = true;
+    static void HasALimitOfItsOwn(InputField field) => field.Limit = 7;
+    static void AsksForWhatNobodyWrites(Json answer, List<Json> heard) => heard.Add(answer["what_nobody_writes"]);
+    static void PlaysWhatThereIsnt() => SoundManager.PlayOneOf("known_fault");
+    static void NamesAnEffectThatThereIsnt(List<string> names) => names.Add("Effect.KnownFault");
+    static void AsksForATextThatThereIsnt(List<string> texts) => texts.Add(Localization.Localize("known_fault"));
+    static void AsksForOneOfEach(WordsOfKnownFaults word, List<string> texts) => texts.Add(Localization.Localize($"hero_{word}"));
+    static void FillsInTooLittle(Label label) => label.Text = Localization.Localize("pick_cards");
+    static void SendsItsOwnLanguage(NetworkView view) => view.Call("tell", To.Server, Localization.Localize("ERROR"));
+
+    void NeverLetsGo() => GameVars.OnGameBegin += NeverLetsGo;
+
+    static void TakesTheOthersSound(bool isFriend) =>
+        SoundManager.PlayOneOf(isFriend ? "death_foe" : "death_friend", default(System.Numerics.Vector3));
+
+    static void ShowsItInTheRoomAlone()
+    {
+        if (NetworkUtils.IsServerOrDebug)
+            SoundManager.PlayOneOf("ui_click");
+    }
+}
