@@ -7,7 +7,7 @@ public static class Handicap
     const int matches = 10;
 
     /// <summary>A newcomer begins as if he had lost so many before, and every second match makes up for one of them: so the help fades.</summary>
-    const int lostBefore = 10;
+    const int lostBefore = 8;
 
     /// <summary>Then nothing is left of it. Whoever counts matches himself has to know so many.</summary>
     public const int Fades = 2 * lostBefore;

@@ -15,7 +15,7 @@ public sealed class KeptReportTests : InWorld
     public override void Dispose()
     {
         server.Close();
-        (GameVars.BASE_URL, GameVars.PHP_TOKEN) = ("", "");
+        (GameVars.BASE_URL, GameVars.PHP_TOKEN, PHPCommunicator.StandIn) = ("", "", null);
         base.Dispose();
     }
 
@@ -48,6 +48,27 @@ public sealed class KeptReportTests : InWorld
                 call.Response.Close();
             }
         }
+    }
+
+    /// <summary>Who leaves a battle may be in a room when the services find the time to say what it has brought.</summary>
+    [Fact]
+    public void A_late_answer_is_not_taken_for_the_result_of_the_next_match()
+    {
+        TestMatch.InYard(GameVars.TypeOfHero.cop);
+        var account = AccountUserLoginData.Instance;
+        (account.offlineMode, account.inicalized, account.Record.userID) = (false, true, 7);
+        var isBooked = false;
+        PHPCommunicator.StandIn = (_, _) => null;
+        MatchRewards.Report(leaves: true);
+        TestMatch.InYard(GameVars.TypeOfHero.cop);
+        PHPCommunicator.StandIn = (name, _) =>
+        {
+            isBooked |= name == ReportOwnMatch.Name;
+            return """{"player_rewards": []}""";
+        };
+        World.Run(4);
+        MatchRewards.Await();
+        Assert.Equal((true, true), (isBooked, MatchRewards.IsAwaited));
     }
 
     /// <summary>Also one that was for fun, and against bots because the lobby was away. Else it took no time in the list of his matches.</summary>

@@ -59,6 +59,7 @@ partial class LobbyTournaments
         Keep(cup);
         this.cup = null;
         results.Clear();
+        deserters.Clear();
     }
 
     /// <summary>Pays the team, and tells those of it who are in town already. The others ask when they come there.</summary>

@@ -56,6 +56,8 @@ public static class MatchRewards
             report.endTime = GameVars.stat_end_time = time;
             KeptReports.Instance.Add(report, answer =>
             {
+                if (!IsAwaited)
+                    return; // it would be taken for the result of the next match
                 var (own, best, second) = PrepareSendStatisticFakeCasual.ParseRewards(answer);
                 Take(new(own, best, second));
             });

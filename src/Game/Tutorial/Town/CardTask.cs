@@ -18,10 +18,8 @@ public abstract class CardTask(string upgradeCardID) : TutorialTaskCity
     /// <summary>She wears it, or something else that the player has chosen for its place.</summary>
     protected bool IsWorn => Card?.GetItem() is { } item && HeroEquippedItems.IsCard(CardsParamsCalculator.GetEquippedItem(tutorialHero, item.GetItemType()));
 
-
     /// <summary>The player has left the page, in this lesson or in the one before it. Nobody is led back to where he has just been.</summary>
     protected bool IsClosed => !Gear.IsActive && World.Only<TutorialCityTaskManager>()!._tutorialTasks.OfType<CardTask>().Any(lesson => lesson.WasOpen);
-
 
     /// <summary>The button of the card that the lesson is about would only refuse.</summary>
     protected bool IsOutOfReach => !WasOpen && Card is { } card && !CanAfford(card.GetItem());
