@@ -60,7 +60,7 @@ public sealed class KeptReportTests : InWorld
         var isBooked = false;
         PHPCommunicator.StandIn = (_, _) => null;
         MatchRewards.Report(leaves: true);
-        MatchRewards.Forget(); // as each match begins
+        TestMatch.InYard(GameVars.TypeOfHero.cop);
         PHPCommunicator.StandIn = (name, _) =>
         {
             isBooked |= name == ReportOwnMatch.Name;

@@ -28,15 +28,15 @@ sealed class Land : IDisposable
 
     internal Peer Services { get; private set; }
 
-    /// <summary>The owner has changed a document, and started the services anew.</summary>
-    internal void Restart(string file, string document)
+    /// <summary>The services are started anew. Their owner may have changed a document.</summary>
+    internal void Restart(string file = "", string document = "")
     {
         var order = (string[] arguments, string secret) => ordered.Add((arguments, secret));
-        var port = Services.Ask(() => new Uri(web.Address).Port);
+        var (port, rooms) = (Services.Ask(() => new Uri(web.Address).Port), Rooms.Count);
         Dispose();
         Services.Do(World.Reset);
         Run(1);
-        Services = wire.Add("services", () => Open("{}", order, port, name => name == file ? document : Documents.Read(name)));
+        Services = wire.Add("services", () => Open("{}", order, port, name => name == file ? document : Documents.Read(name), rooms));
     }
 
     internal List<Peer> Rooms { get; } = [];
@@ -68,7 +68,7 @@ sealed class Land : IDisposable
         }
     }
 
-    static void Open(string settings, Action<string[], string> order, int port = 0, Func<string, string>? documents = null)
+    static void Open(string settings, Action<string[], string> order, int port = 0, Func<string, string>? documents = null, int rooms = 0)
     {
         Documents.Add();
         handles.Clear();
@@ -84,7 +84,7 @@ sealed class Land : IDisposable
         var prompt = DispatchProxy.Create<IBackend, Prompt>();
         ((Prompt)(object)prompt).Asked = new LobbyBackend(backend);
         Lobby.Open(prompt, operatorKey);
-        port = 20000;
+        port = 20000 + rooms;
         new SceneObject("starter").Add(new RoomStarter
         {
             Host = "localhost", Port = Lobby.Port, OperatorKey = operatorKey, Most = 20, FreePort = () => ++port,

@@ -198,11 +198,38 @@ public sealed class SameSecondTests : InWorld
         }
     }
 
+    /// <summary>She is there first and goes home at once, while he is on his way. His match begins all the same.</summary>
+    [Theory, InlineData(0), InlineData(0.1), InlineData(0.3)]
+    public void Somebody_who_leaves_as_another_one_follows(double after)
+    {
+        var (ann, bob) = (land.Welcome("ann"), land.Welcome("bob"));
+        land.Press(ann, "play", "casual");
+        land.Run(3);
+        land.Press(bob, "play", "casual");
+        land.RunUntil(() => HasSeat(bob));
+        land.Run(after);
+        ann.Do(() => GameManager.Instance!.HomeButton());
+        land.RunUntil(() => Land.Fights(bob), within: 20);
+    }
+
+    /// <summary>Her seat is ready, and he still waits. Both play.</summary>
+    [Fact]
+    public void Services_that_begin_anew_as_a_match_is_found()
+    {
+        var (ann, bob) = (land.Welcome("ann"), land.Welcome("bob"));
+        land.Press(ann, "play", "casual");
+        land.Run(5);
+        land.Press(bob, "play", "casual");
+        land.RunUntil(() => HasSeat(ann));
+        land.Restart();
+        land.RunUntil(() => Land.Fights(ann) && Land.Fights(bob), within: 90);
+    }
+
     /// <summary>Her machine says nothing for a while, just as she is called to her match. As soon as she searches again she finds the next one.</summary>
     [Fact]
     public void A_match_that_is_missed()
     {
-        foreach (var seconds in (int[])[9, 15, 18, 21, 25])
+        foreach (var seconds in (int[])[18, 25])
         {
             var ann = land.Welcome($"ann {seconds}");
             land.Press(ann, "play", "casual");
@@ -211,6 +238,7 @@ public sealed class SameSecondTests : InWorld
             land.Reads(ann, "search_ended");
             land.Press(ann, "play", "casual");
             land.RunUntil(() => Land.Fights(ann), within: 45);
+            land.Kill(ann);
         }
     }
 

@@ -37,6 +37,7 @@ public sealed partial class GameManager : Component
     {
         GameVars.playersReadyToPlay = false;
         GameVars.heroesList = [];
+        MatchRewards.Forget(); // among friends one match follows upon the other
         GameVars.OnGameBegin += OnGameBegin;
         GameVars.DEBUG = !Network.IsConnected && !ClientNetworkManagerNew.loadingLevel;
         if (GameVars.DEBUG)

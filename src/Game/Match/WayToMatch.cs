@@ -118,7 +118,6 @@ public static class WayToMatch
     /// <param name="mode">For fun, for trophies, or against bots alone.</param>
     public static void Play(GameModeType mode = GameModeType.casual)
     {
-        MatchRewards.Forget();
         if (AccountUserLoginData.IfAny is { } own)
             own.isTournament = false; // whoever plays for it says so afterwards; a search for it that was given up no longer counts
         if (mode == GameModeType.singlePlayer)

@@ -49,6 +49,8 @@ public sealed partial class GameRoom
         TellList();
         if (left == 0 && IsAwaited && !game_started)
             Begin(To.OthersKept); // the arena has nobody else to wait for
+        else if (left == 0 && !IsClosed && Pass is not null && GameMode is (GameModeType.casual or GameModeType.competitive))
+            AwaitFirst(); // others may be on their way; if not, the lobby ends it
         else if (left == 0 && !(IsPatient && !IsClosed) && !IsAwaited)
         {
             if (tournament)

@@ -103,9 +103,11 @@ public abstract partial class MatchRoom
     /// <summary>Nobody has looked at the request: no answer, or that of a service which has lost its own.</summary>
     static bool IsAway(long status) => status is 0 or 500 or 502 or 503 or 504;
 
-    /// <summary>The lobby is back, perhaps with another process. It may have missed who doesn't come back any more, and how the match has ended.</summary>
+    /// <summary>The lobby is back, perhaps with another process. It may have missed that nobody is let in or who doesn't come back any more, and how the match has ended.</summary>
     internal void TellAgain()
     {
+        if (IsClosed)
+            lobby?.Tell(lobby => lobby.AdmissionHasEnded());
         foreach (var player in People.Where(player => sendingStatistics || player.is_leaver))
             if (sendingStatistics)
                 lobby?.Tell(lobby => lobby.CheckForPlayerReconnection(player.playerID));

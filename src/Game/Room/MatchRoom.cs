@@ -148,6 +148,9 @@ public abstract partial class MatchRoom : Tidal_Scriptlet
         });
     }
 
+    /// <summary>It waits for its first player from now on.</summary>
+    internal void AwaitFirst() => (firstCameAt, openedAt) = (null, Clock.Now);
+
     /// <summary>A ticket alone, without a player who takes his seat, keeps no room open for long.</summary>
     protected void CloseIfNobodyComes()
     {

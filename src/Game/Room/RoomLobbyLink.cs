@@ -150,6 +150,8 @@ public sealed class RoomLobbyLink : Component
     {
         Log.Info($"SetGameModeType to: {mode}");
         (Room.GameMode, Room._realPlayerInRankedGame) = (mode, people);
+        if (MatchRoom.number_of_players_connected == 0)
+            Room.AwaitFirst(); // they are being called only now
     }
 
     [Message(Sender.Server)] void SetGameAsCustom() => Room.SetGameAsCustom();

@@ -174,7 +174,6 @@ partial class ClientNetworkManagerNew
         if (!Duo.IsPlayerInFriendGameMode || loadingLevel)
             return;
         GameVars.gameMode = modeOfPair;
-        MatchRewards.Forget();
         Duo.StartSearchingGame(started);
         loadLevel(new TurnBack(this));
     }

@@ -6,7 +6,7 @@ namespace Ruckus.Game;
 // search ends. So who doesn't come decides over nobody, whatever he says.
 partial class MatchQueue
 {
-    /// <summary>Seconds until the next room is asked for, when one couldn't be had; and for which somebody is awaited who goes ahead, also when others want his place.</summary>
+    /// <summary>Seconds until the next room is asked for, when one couldn't be had; and for which somebody is awaited who goes ahead, or says nothing while others want his place.</summary>
     const double pause = 5, toGoAhead = 7, toMakeWay = 3;
 
     /// <summary>Seconds for which a room takes somebody who goes ahead: soon afterwards it would close by itself. And in which he may leave who is called home.</summary>
@@ -18,19 +18,21 @@ partial class MatchQueue
         var (kind, limit) = ((waiting[0].Type, waiting[0].Mode), Limit(waiting[0].Mode));
         List<QueuePlace> due = [.. waiting.Where(one => one.TakesBots && one.Waited >= limit || !one.IsLast && one.Waited >= limit / 3 && MatchMaker.IsFull(one, waiting, Lobby.Rules))
             .OrderBy(one => one.IsLast)];
-        var open = matches.FindAll(match => match.Kind == kind && !match.IsFound && !(match.Room?.Since < Clock.Now - toServe));
+        var open = matches.FindAll(match => match.Kind == kind && !match.IsFound && !(Clock.Now > match.Since + toServe));
         foreach (var match in open.Where(match => match.Room is not null && IsThere(match.Room)))
-            foreach (var one in due.Where(one => !match.HasConnectionOf(one)).ToArray())
+            foreach (var one in due.ToArray())
             {
-                if (!match.TakesAhead(one) && match.Places.MinBy(place => place.CalledAt) is { } slow && Clock.Now >= slow.CalledAt + toMakeWay)
-                    Array.ForEach(slow.People, player => Miss(player.Id));
                 if (!match.TakesAhead(one))
+                    continue;
+                if (!match.HasPlaceAhead(one) && match.Silent is { } silent && Clock.Now >= silent.CalledAt + toMakeWay)
+                    Array.ForEach(silent.People, player => Miss(player.Id));
+                if (!match.HasPlaceAhead(one))
                     continue;
                 Call(match, [one]);
                 due.Remove(one);
             }
-        // One room at a time: then those meet whose time is up at nearly the same moment. Another one is for ten further connections to the network.
-        if (due.Count == 0 || open.Count >= Math.Max(1, waiting.SelectMany(one => one.People).Select(player => player.Place).Distinct().Count() / MatchMaker.Places))
+        // One room at a time: then those meet whose time is up at nearly the same moment. Another one is for ten of them, over as many connections to the network.
+        if (due.Count == 0 || open.Count >= Math.Max(1, due.SelectMany(one => one.People).Select(player => player.Place).Distinct().Count() / MatchMaker.Places))
             return;
         if (Clock.Now >= nextStart && due.Find(one => Lobby.Service.HasPlaceFor(MatchOf(one))) is { } first)
             Run(Open(new(first.Type, first.Mode, Lobby.Rules.region), MatchOf(first)));
@@ -71,7 +73,7 @@ partial class MatchQueue
                 nextStart = Clock.Now + pause;
                 yield break;
             }
-            (match.Room, match.LastCall) = (room, Clock.Now);
+            (match.Room, match.Since, match.LastCall) = (room, Clock.Now, Clock.Now);
             QueuePlace? first;
             while ((first = match.Places.FirstOrDefault(place => place.People.Any(player => SeatIn(room, player) is { isIn: true }))) is null)
             {
@@ -112,17 +114,16 @@ partial class MatchQueue
     /// <summary>They get their seats there, and see who comes.</summary>
     void Call(QueuedMatch match, List<QueuePlace> chosen)
     {
-        match.LastCall = Clock.Now;
         places.RemoveAll(chosen.Contains);
         Remember(match.Room!.Mode, chosen);
         match.Add(chosen);
+        match.Note(chosen);
+        // Friends are a pair only until they play: the hub that opens afterwards knows nothing of it.
         foreach (var place in chosen)
-        {
-            place.CalledAt = Clock.Now;
-            Get<LobbyDuo>()!.Part(place.People[0]); // friends are a pair only until they play: the hub that opens afterwards knows nothing of it
-        }
+            Get<LobbyDuo>()!.Part(place.People[0]);
         Seats.Give(match.Room!, match.People.Where(one => chosen.Exists(place => place.People.Contains(one.player))), watches: false, (player, address) =>
         {
+            match.Note(chosen); // a busy store has let them wait
             player.Peer!.SendRankedInviteToAll((int)toGoAhead, match.Everybody);
             player.Peer!.MatchStartedRanked(address, Seats.Of(player.Id)!.Seat.team);
         });

@@ -12,8 +12,9 @@ sealed class QueuedMatch(GameRoomType.RoomType type, GameModeType mode, string r
 
     internal (GameRoomType.RoomType, GameModeType) Kind => (type, mode);
 
-    /// <summary>Null until it stands.</summary>
+    /// <summary>Null until it stands, and since when it does.</summary>
     internal GameRoomInstance? Room { get; set; }
+    internal double Since { get; set; } = double.PositiveInfinity;
 
     /// <summary>When somebody was called last, or could have been.</summary>
     internal double LastCall { get; set; }
@@ -41,6 +42,13 @@ sealed class QueuedMatch(GameRoomType.RoomType type, GameModeType mode, string r
         bots.RemoveRange(next, bots.Count - next);
     }
 
+    /// <summary>They are called now.</summary>
+    internal void Note(List<QueuePlace> chosen)
+    {
+        LastCall = Clock.Now;
+        chosen.ForEach(place => place.CalledAt = Clock.Now);
+    }
+
     internal void Remove(QueuePlace place) => teams.Remove(place);
 
     internal void Remove(int player)
@@ -49,10 +57,14 @@ sealed class QueuedMatch(GameRoomType.RoomType type, GameModeType mode, string r
             Remove(place);
     }
 
-    /// <summary>One of each connection to the network goes ahead, and half of the places are for those who follow.</summary>
-    internal bool TakesAhead(QueuePlace one) => !HasConnectionOf(one) && People.Count() + one.People.Length <= MatchMaker.TeamSize;
+    /// <summary>One of each connection to the network goes ahead.</summary>
+    internal bool TakesAhead(QueuePlace one) => !People.Any(other => one.People.Any(player => player.Place == other.player.Place));
 
-    internal bool HasConnectionOf(QueuePlace one) => People.Any(other => one.People.Any(player => player.Place == other.player.Place));
+    /// <summary>Half of the places are for those who follow.</summary>
+    internal bool HasPlaceAhead(QueuePlace one) => People.Count() + one.People.Length <= MatchMaker.TeamSize;
+
+    /// <summary>Who has said nothing for the longest time since he was called.</summary>
+    internal QueuePlace? Silent => Places.Where(place => !place.People.Any(coming.Contains)).MinBy(place => place.CalledAt);
 
     /// <summary>Whoever wants no bots comes along if ten people play.</summary>
     internal List<QueuePlace> Followers(QueuePlace first, QueuePlace[] waiting)
