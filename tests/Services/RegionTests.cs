@@ -79,4 +79,15 @@ public class RegionTests(LocalServices services) : IClassFixture<LocalServices>
         Assert.Contains(told, Assert.Throws<IOException>(() => settings.With(Json.Parse(written)).Documents!("config.json")).Message);
         Assert.Equal("admin", settings.With(Json.Parse("""{"roles": {"7": "admin"}, "proxies": ["10.0.0.2"], "videos": [{"url": "", "videoID": "0", "available": false}]}""")).Roles[7]);
     }
+
+    /// <summary>A word where a number is meant would else count as 0.</summary>
+    [Fact]
+    public void Whatever_the_operator_writes_counts_as_it_stands_or_is_told()
+    {
+        const string word = "many";
+        var settings = new ServiceSettings { Store = "", Documents = Ruckus.Content.Documents.BuiltIn };
+        var names = Assert.Throws<IOException>(() => settings.With(Json.Parse("""{"": 1}"""))).Message.Split(" but ")[1].TrimEnd('.').Split(", ");
+        Found.Nothing(names.Where(name => Record.Exception(() => Assert.Contains(word, $"{settings.With(new() { [name] = word })}")) is not (null or IOException))
+            .Select(name => $"\"{name}\": \"{word}\" in services.json is taken for something else, and the operator isn't told: {nameof(ServiceSettings)}.{nameof(ServiceSettings.With)} has to refuse it"));
+    }
 }
