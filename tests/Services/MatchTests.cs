@@ -241,6 +241,29 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
         await services.Set(other, account => Assert.Equal(2, account.Draw!.Cards.Count(card => card.IsTaken)));
     }
 
+    /// <summary>What comes with each tenth victory is easily paid at none, or for the defeats after it.</summary>
+    [Fact]
+    public async Task Whoever_always_loses_never_has_more_than_whoever_always_wins()
+    {
+        const int matches = 12;
+        var (winner, loser) = (await services.NewPlayer(), await services.NewPlayer());
+        for (var match = 1; match <= matches; match++)
+        {
+            var (_, token) = await Open(competitive, winner, loser);
+            await services.Send("POST api/v1/server/match", token, Report(Entry(winner.Id, "TeamA", "win"), Entry(loser.Id, "TeamB", "lose")));
+            var (won, lost) = (await Purse(winner), await Purse(loser));
+            Found.Nothing(won.Keys.Where(currency => lost[currency] > won[currency]).Select(currency =>
+                $"After {match} defeats a player has {lost[currency]} {currency}, after as many victories {won[currency]}: does Rewards pay for a victory without asking whether this match was won?"));
+        }
+
+        async Task<Dictionary<Currency, int>> Purse(Player player)
+        {
+            Dictionary<Currency, int> purse = [];
+            await services.Set(player, account => (purse, account.Draw) = (Enum.GetValues<Currency>().ToDictionary(one => one, one => account[one]), null)); // cards are chance
+            return purse;
+        }
+    }
+
     [Fact]
     public async Task Leavers_get_nothing_custom_matches_pay_nothing_and_a_deserted_one_is_lost()
     {
