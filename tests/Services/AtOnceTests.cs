@@ -136,6 +136,7 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
         var before = await Stored();
         var card = (await me.Ask("GET shop"))["shop_items"].First(offer => offer["type"].Text == "items")["itemID"].Text;
         List<string> faults = [];
+        Assert.NotNull(QuestionOf($"GET {ReadClan.Name}"));
         var known = ContractTests.Requests.Select(ContractTests.NameOf).ToHashSet(); // others are older programs'
         var pressed = ShownPriceTests.Places.Select(place => ContractTests.NameOf(place.Request)).ToHashSet();
         List<(string Of, string Line)> ledger = [];
@@ -185,6 +186,17 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
             if (inARow[0].Status != 200 && !refused.Contains(request))
                 faults.Add($"{request}: say with [Granted] on the class of its tests with which fields it is granted. {inARow[0].Text}");
 
+            if (await Forgotten() is { Length: > 0 } forgotten)
+                faults.Add($"{request} is a question, and what it changes in the account is forgotten: {forgotten}. Ask with an IAsk, or answer by GetAndKeep");
+            if (wanted.Contains("{clan}") && !request.StartsWith("GET"))
+            {
+                given = await Restore(wanted);
+                var ours = await Clan();
+                await Send(other.Token);
+                if (string.Join(", ", Ledger.Changes(ours, await Clan())) is { Length: > 0 } changed)
+                    faults.Add($"{request} lets any member change the clan: {changed}. Clans.Led is for its leaders alone; what is a member's own stands in his entry there");
+            }
+
             const string madeUp = "nobody_knows_this";
             foreach (var field in given.Select(one => one.Item1).Where(name => name.EndsWith("ID") && !request.StartsWith("GET")).ToList())
             {
@@ -194,8 +206,17 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
                     faults.Add($"{request} writes down whatever its {field} says: ask first whether there is such a thing, and whether it is the player's");
             }
 
-            Task<(int Status, string Text)> Send() => request.StartsWith(form)
-                ? services.Send("POST index2.php", me.Token, [("RequestName", request[form.Length..]), .. given]) : me.Send(request, given);
+            Task<(int Status, string Text)> Send(string? token = null) => request.StartsWith(form)
+                ? services.Send("POST index2.php", token ?? me.Token, [("RequestName", request[form.Length..]), .. given])
+                : services.Send(request.Insert(request.IndexOf(' ') + 1, "api/v1/"), token ?? me.Token, given);
+
+            Task<string> Forgotten() => QuestionOf(request) is not { } answer ? Task.FromResult("") : services.Read(async read =>
+            {
+                var account = await read.Account(me.Id);
+                var had = account.Write();
+                await answer(read, account, given);
+                return string.Join(", ", Ledger.Changes(had, account.Write()));
+            });
         }
         foreach (var (back, wanted) in paying.DistinctBy(one => one.Request))
         {
@@ -223,6 +244,14 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
         Found.Nothing(faults);
         Ledger.KeepAnswers(answers);
         Ledger.Compare("Requests", ledger, nameof(AtOnceTests));
+
+        // Without the other one's entry: that is his own, and he may leave.
+        Task<string> Clan() => services.Read(async read =>
+        {
+            var one = (await read.Clan(clan))!;
+            one.Members.RemoveAll(member => member.Id == other.Id);
+            return one.Write();
+        });
 
         async Task<int> Money() => (await Purse()).Values.Sum();
 
@@ -265,6 +294,18 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
             return [.. wanted.Split('&', StringSplitOptions.RemoveEmptyEntries)
                 .Select(field => (field[..field.IndexOf('=')], (object)field[(field.IndexOf('=') + 1)..]))];
         }
+    }
+
+    /// <summary>The function that answers a question, by which nothing is written; none for a request that changes something.</summary>
+    Func<Transaction, Account, (string, object)[], Task>? QuestionOf(string request)
+    {
+        const BindingFlags hidden = BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public;
+        var requests = typeof(Backend).GetProperty("Requests", hidden)!.GetValue(services.Backend)!;
+        var known = (System.Collections.IDictionary)requests.GetType().GetField("known", hidden)!.GetValue(requests)!;
+        var asked = ((Delegate)known[request]!).Target!;
+        return asked.GetType().GetField("answer", hidden)?.GetValue(asked) is not Delegate answer ? null : (read, account, given) =>
+            (Task)answer.DynamicInvoke(read, account, Activator.CreateInstance(answer.Method.GetParameters()[^1].ParameterType,
+                given.Select(field => KeyValuePair.Create(field.Item1, $"{field.Item2}"))))!;
     }
 
     /// <summary>Whatever may be asked for is there, and no gear is new.</summary>
