@@ -101,6 +101,32 @@ public sealed class SettingsTests : InWorld
         }
     }
 
+    /// <summary>Else a switch shows one setting and changes another.</summary>
+    [Fact]
+    public void Each_line_of_the_settings_shows_what_was_chosen_there()
+    {
+        Func<Column>[] pages = [() => new CommandsSetting(), () => new AudioSetting(), () => new DisplaySetting()];
+        Found.Nothing(from page in pages
+                      from line in page().Children.OfType<SettingLine>().Index()
+                      let chosen = Choose(Find(page(), line.Index))
+                      let shown = Shown(Find(page(), line.Index))
+                      where !Equals(chosen, shown)
+                      select $"The {line.Item.Name}: {chosen} was chosen, and whoever comes back sees {shown}. It shows one setting and changes another");
+
+        static Element Find(Column page, int line) => page.Children.OfType<SettingLine>().ElementAt(line).Control;
+
+        static object? Choose(Element control)
+        {
+            if (control is Toggle toggle)
+                toggle.IsOn = !toggle.IsOn;
+            else if (control is Slider slider)
+                slider.Share = slider.Share > 0.5f ? 0.25f : 0.75f;
+            return Shown(control);
+        }
+
+        static object? Shown(Element control) => control is Toggle toggle ? toggle.IsOn : control is Slider slider ? MathF.Round(slider.Share, 2) : null;
+    }
+
     [Fact]
     public void The_players_settings_hold_and_are_told()
     {

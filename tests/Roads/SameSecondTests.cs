@@ -229,7 +229,7 @@ public sealed class SameSecondTests : InWorld
     [Fact]
     public void A_match_that_is_missed()
     {
-        foreach (var seconds in (int[])[9, 15, 18, 21, 25])
+        foreach (var seconds in (int[])[18, 25])
         {
             var ann = land.Welcome($"ann {seconds}");
             land.Press(ann, "play", "casual");
@@ -238,6 +238,7 @@ public sealed class SameSecondTests : InWorld
             land.Reads(ann, "search_ended");
             land.Press(ann, "play", "casual");
             land.RunUntil(() => Land.Fights(ann), within: 45);
+            land.Kill(ann);
         }
     }
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Reflection;
 using Ruckus.Engine;
 using Ruckus.Game;
 
@@ -21,8 +22,7 @@ public class CheatingTests() : InYardRoom(latency: 30)
         Assert.Equal(300, room.Ask(() => HeroOf(1).GetCurrentShieldValue()));
     }
 
-    [Fact]
-    public void Friends_cant_be_struck()
+    void AddFriend()
     {
         room.Do(() =>
         {
@@ -31,6 +31,12 @@ public class CheatingTests() : InYardRoom(latency: 30)
             HeroOf(friend).Vkf.Agent!.Warp(HeroOf(1).meshTransform.Position + new Vector3(1, 0, 0));
         });
         wire.Run(1);
+    }
+
+    [Fact]
+    public void Friends_cant_be_struck()
+    {
+        AddFriend();
         var before = room.Ask(() => HeroOf(friend).health);
         ann.Do(() =>
         {
@@ -94,6 +100,29 @@ public class CheatingTests() : InYardRoom(latency: 30)
         ann.Do(() => World.Only<ClientRoomCommunicator>()!.View.Call(nameof(GameRoom.GetHeroState), To.Server, 2));
         wire.Run(0.5);
         Assert.Equal((70, 0), (room.Ask(() => HeroOf(2).ServerShop!.goldInPot), ann.Ask(() => HeroOf(2).memento!.gold)));
+    }
+
+    /// <summary>Whatever his player orders, he lies there until his time has come.</summary>
+    [Fact]
+    public void The_dead_obey_nobody()
+    {
+        AddFriend();
+        List<string> problems = [];
+        room.Do(() =>
+        {
+            var hero = HeroOf(1);
+            hero.hit(1_000_000, null, EffectTypes.Type.shotStrike, 0, DamageType.True);
+            foreach (var order in typeof(HeroInfo).GetMethods().Where(method => method.GetCustomAttribute<RemoteAttribute>() is { From: From.Owner }))
+            {
+                var (state, way) = (hero.objectState, hero.Orders.Way);
+                order.Invoke(hero, [.. order.GetParameters().Select(value => value.ParameterType == typeof(int) ? HeroOf(2).View.Id
+                    : value.ParameterType.IsValueType ? Activator.CreateInstance(value.ParameterType) : null)]);
+                if ((hero.objectState, hero.Orders.Way) != (state, way))
+                    problems.Add($"HeroInfo.{order.Name}: a dead hero obeys. He is {state}, and becomes {hero.objectState}. Let it begin with if (dead) return");
+                (hero.objectState, hero.Orders.Way) = (state, way);
+            }
+        });
+        Found.Nothing(problems);
     }
 
     static int alarms;

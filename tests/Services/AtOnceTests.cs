@@ -151,9 +151,11 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
             var given = await Restore(wanted);
             var (restored, had) = (await Stored(), await Money());
             heard.Clear();
-            var (first, once) = (await Send(), await Money());
+            var (first, once, between) = (await Send(), await Money(), Sum(await services.Stored(me)));
             var inARow = new[] { first, await Send() };
             var after = await Stored();
+            if (request.Contains("/purchase/") && inARow.All(answer => answer.Status == 200) && had - once == once - await Money() && between - Sum(restored[0]) != Sum(after[0]) - between)
+                faults.Add($"{request} {wanted} costs the same the second time, and brings something else: {string.Join(", ", Ledger.Changes(restored[0], after[0]))}. Does it replace what the player has, and not add to it?");
             var expected = $"{Outcome(inARow)} {string.Join(' ', after.Select(Sum))}";
             ledger.AddRange(Ledger.Values(inARow[0].Text).Select(value => $"answers {value.Key} {value.Value}").Prepend($"answers {inARow[0].Status}")
                 .Concat(people.Index().SelectMany(one => Ledger.Changes(restored[one.Index], after[one.Index]).Select(change => $"twice: {whose[one.Index]}{change}")))
@@ -182,6 +184,15 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
                 faults.Add($"{request} {wanted}: {met} in place of {expected}");
             if (inARow[0].Status != 200 && !refused.Contains(request))
                 faults.Add($"{request}: say with [Granted] on the class of its tests with which fields it is granted. {inARow[0].Text}");
+
+            const string madeUp = "nobody_knows_this";
+            foreach (var field in given.Select(one => one.Item1).Where(name => name.EndsWith("ID") && !request.StartsWith("GET")).ToList())
+            {
+                given = [.. (await Restore(wanted)).Select(one => one.Item1 == field ? (field, madeUp) : one)];
+                await Send();
+                if ((await services.Stored(me)).Contains(madeUp))
+                    faults.Add($"{request} writes down whatever its {field} says: ask first whether there is such a thing, and whether it is the player's");
+            }
 
             Task<(int Status, string Text)> Send() => request.StartsWith(form)
                 ? services.Send("POST index2.php", me.Token, [("RequestName", request[form.Length..]), .. given]) : me.Send(request, given);

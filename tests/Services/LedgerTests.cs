@@ -43,10 +43,18 @@ public sealed class LedgerTests : IAsyncLifetime
             if (later == 0 && town == "touchdowns")
                 Add("The winner's program reads", Ledger.Values(Records.Write(new GameOverInfo(answer[0].ToString(), me.Id, other.Id)).ToString()).Select(value => $"{value.Key} {value.Value}"));
             foreach (var (index, who) in new[] { (0, "Who wins"), (1, "Who loses") })
+            {
+                var after = await services.Stored(index == 0 ? me : other);
+                var told = answer[index]["soft_sum"].Int + answer[index]["eventRewards"]["rewardList"].Where(one => one["currencyType"].Int == Currency.Soft.Id()).Sum(one => one["currencyAmount"].Int);
+                var got = Soft(after) - Soft(before[index]);
+                Assert.True(told == got, $"{who} a {mode} match, {town}, reads of {told} coins, and has {got} more: Rewards.Book tells something else than it pays");
                 Add($"{who} a {mode} match, {town}", Ledger.Values(answer[index].ToString()).Select(value => $"hears {value.Key} {value.Value}")
-                    .Concat(Ledger.Changes(before[index], await services.Stored(index == 0 ? me : other))));
+                    .Concat(Ledger.Changes(before[index], after)));
+            }
         }
         Ledger.Compare("Matches", ledger, nameof(LedgerTests));
+
+        static int Soft(string account) => Json.Parse(account)["Purse"]["Soft"].Int;
 
         void Add(string of, IEnumerable<string> lines) => ledger.AddRange(lines.Select(line => (of, line)));
 

@@ -308,12 +308,19 @@ public sealed class TownLessonTests : InWorld, IClassFixture<LocalServices>
         Scenes.Load(WayToMatch.Home);
         OpenBox();
         CloseWeek();
+        World.Run(6);
+        Assert.False(IsSeen("accept")); // first comes the match for which he has learned
+        Preferences.SetInt($"town_lessons {Account.Record.userID}", 3);
+        Account.arenaGames = 1;
+        Scenes.Load(WayToMatch.Home);
+        CloseWeek();
         Click("ignore");
         Scenes.Load(WayToMatch.Home);
         CloseWeek();
         World.Run(6);
         Assert.False(IsSeen("accept"));
         Finish(2);
+        Account.arenaGames = 1;
         Scenes.Load(WayToMatch.Home);
         CloseWeek();
         Click("accept");

@@ -52,6 +52,8 @@ public partial class HeroInfo
     [Remote(From.Owner)]
     public void Stand()
     {
+        if (dead)
+            return;
         TellOrder(nameof(Stand));
         isCalledHome = false;
         checkForTeleportCancel();

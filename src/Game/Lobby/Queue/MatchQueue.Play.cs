@@ -31,8 +31,8 @@ partial class MatchQueue
                 Call(match, [one]);
                 due.Remove(one);
             }
-        // One room at a time: then those meet whose time is up at nearly the same moment. Another one is for ten further connections to the network.
-        if (due.Count == 0 || open.Count >= Math.Max(1, waiting.SelectMany(one => one.People).Select(player => player.Place).Distinct().Count() / MatchMaker.Places))
+        // One room at a time: then those meet whose time is up at nearly the same moment. Another one is for ten of them, over as many connections to the network.
+        if (due.Count == 0 || open.Count >= Math.Max(1, due.SelectMany(one => one.People).Select(player => player.Place).Distinct().Count() / MatchMaker.Places))
             return;
         if (Clock.Now >= nextStart && due.Find(one => Lobby.Service.HasPlaceFor(MatchOf(one))) is { } first)
             Run(Open(new(first.Type, first.Mode, Lobby.Rules.region), MatchOf(first)));

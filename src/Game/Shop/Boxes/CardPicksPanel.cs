@@ -37,9 +37,10 @@ public sealed class CardPicksPanel : Pregame3DCardGrid
                 Money.HoldBack(prize.Count, prize.Currency!.Value);
         free = draw.cardsToChoose;
         Put(new Element { Dock = Dock.BottomStrip, Height = 330, Back = Theme.ShadeUp, PassesPointer = true }, order: 0);
+        const float overHeads = 230; // of those who stand where there is no chest
         question = Put(new Column
         {
-            Dock = Dock.BottomCentre, Position = new(0, OverCards + 18), Gap = 10, Align = Align.Centre, IsActive = false, PassesPointer = false, Children =
+            Dock = Dock.BottomCentre, Position = new(0, OverCards + 18), Gap = HasPlace ? 10 : overHeads, Align = Align.Centre, IsActive = false, PassesPointer = false, Children =
             [
                 new Row
                 {

@@ -37,11 +37,11 @@ public static class GuidManager
 
     static bool HasNew(CardType kind) => AccountUserLoginData.Instance.GeCardNotifCount(kind) > 0;
 
-    /// <summary>The training goes on after the first lessons. Each level is proposed once; then it waits on its page.</summary>
+    /// <summary>The training goes on after the first match in the arena. Each level is proposed once; then it waits on its page.</summary>
     public static BasePanel? ProposeTraining()
     {
         const string proposed = "training_proposed";
-        if (AccountUserLoginData.IfAny is not { offlineMode: false, tutorialSkipped: false, IsPlayerFinishedWithTutorial: true } account
+        if (AccountUserLoginData.IfAny is not { offlineMode: false, tutorialSkipped: false, IsPlayerFinishedWithTutorial: true, arenaGames: > 0 } account
             || GuiOrganize.instance.OrNull() is not { } hub)
             return null;
         var level = Enumerable.Range(1, 3).FirstOrDefault(level => !account.Record.tutorial_played.Contains(level));

@@ -122,7 +122,8 @@ public sealed class GuidePointer : Pane
         (light.Position, light.Size) = (new Vector2(hole.X, hole.Y) - area.Min, Lit.Size);
 
         // Not on a face, nor on a name or a wide button's word.
-        var from = hole.Centre + new Vector2(Math.Max(hole.Width * 0.34f, hole.Width / 2 - besideWord), 0);
+        var from = hole.Centre + new Vector2(Math.Max(hole.Width * 0.42f, hole.Width / 2 - besideWord), 0);
+        from.X = Math.Min(from.X, area.Max.X - hand.Width); // seen whole
         hand.Angle = from.Y - area.Y < hand.Height ? 90 : 0; // at the window's foot it comes from above
         if (to is null)
             Tap(from);

@@ -5,7 +5,7 @@ namespace Ruckus.Game;
 /// <summary>Copies of a card make it better.</summary>
 public sealed class FirstItemUpgrade : CardTask
 {
-    public FirstItemUpgrade() : base("salsa_dip_briar_thorn") => (mayorTitle, mayorSays) = ("ItemNewOrUpgradeTaskTitle", "ItemNewOrUpgradeTaskDescription");
+    public FirstItemUpgrade() : base("salsa_dip_briar_thorn") => (mayorTitle, mayorSays) = ("tutorialSlotTitle", "tutorial_raise");
 
     bool IsRaised => Card?.GetItem().GetLevel() > 1;
 
