@@ -21,6 +21,7 @@ abstract class KnownFaults : Component
     static void WritesWhatIsntItsOwn() => GameVars.DEBUG = true;
     static void HasALimitOfItsOwn(InputField field) => field.Limit = 7;
     static void AsksForWhatNobodyWrites(Json answer, List<Json> heard) => heard.Add(answer["what_nobody_writes"]);
+    static void AsksForANumberThatThereIsnt(Weapon weapon, List<float> numbers) => numbers.Add(weapon.GetSpecialParameters("known_fault"));
     static void PlaysWhatThereIsnt() => SoundManager.PlayOneOf("known_fault");
     static void NamesAnEffectThatThereIsnt(List<string> names) => names.Add("Effect.KnownFault");
     static void AsksForATextThatThereIsnt(List<string> texts) => texts.Add(Localization.Localize("known_fault"));

@@ -25,22 +25,25 @@ public class PassiveTests : InWorld
         ["CooldownReset"] = look => look.Hero.weapons[1]!.CurrentState == WeaponStateEnum.Ready ? 1 : 0,
     };
 
+    /// <summary>What texts call the slots of a hero.</summary>
+    static readonly string[] causes = ["basic attack", "first ability", "second ability"];
+
     sealed record Look(HeroInfo Hero, ObjectActor Victim);
 
     [Theory]
     [MemberData(nameof(AbilityTests.Heroes), MemberType = typeof(AbilityTests))]
     public void Each_passive_does_its_hero_good(string hero)
     {
-        var useless = "";
+        var wrong = "";
         new Wire().Add("yard", () =>
         {
             GameVars.passivesVars = "<PassivesDocument><Passives/></PassivesDocument>"; // each acts only once, when the test attaches it
             AbilityTests.Enter(hero);
-        }).Do(() => useless = string.Join(", ", Useless()));
-        Assert.True(useless == "", $"This does {hero} no good: {useless}");
+        }).Do(() => wrong = string.Join(", ", Wrong()));
+        Assert.True(wrong == "", $"{hero}: {wrong}");
     }
 
-    static IEnumerable<string> Useless()
+    static IEnumerable<string> Wrong()
     {
         var (hero, victim) = (AbilityTests.Hero, AbilityTests.Dummies[1]);
         hero.maxHealth = 50000;
@@ -49,6 +52,8 @@ public class PassiveTests : InWorld
         hero.lifeSteal = 0;
         (victim.maxHealth, victim.health) = (50000, 50000);
         HashSet<string> good = [];
+        Dictionary<string, int> firstBy = [];
+        var used = 0;
         List<Action> looks = [];
         var passives = PassivesDocument.Parse(Resources.Text("Passives")!).Of(hero.heroType)!.Passives;
         foreach (var passive in passives)
@@ -58,6 +63,7 @@ public class PassiveTests : InWorld
             {
                 var (look, gain) = (new Look(hero, affected[0]), gains[passive.Name]);
                 var before = gain(look);
+                firstBy.TryAdd(passive.DisplayName, used);
                 looks.Add(() =>
                 {
                     if (gain(look) > before)
@@ -76,11 +82,14 @@ public class PassiveTests : InWorld
             Approach();
             hero.weapons[slot]!.RemoveCooldown();
             Watch(0.6);
+            used = slot;
             PracticeCast.Cast(hero, slot, victim);
             Watch(3);
         }
         return passives.Select(passive => passive.Name).Where(name => !good.Contains(name))
-            .Select(name => gains.ContainsKey(name) ? name : $"{name}, or nobody sees it: write into {nameof(gains)} of {nameof(PassiveTests)} what it is for");
+            .Select(name => gains.ContainsKey(name) ? $"{name} does him no good" : $"write into {nameof(gains)} of {nameof(PassiveTests)} what {name} is for")
+            .Concat(firstBy.Where(one => !Localization.Localize($"{one.Key}_text").Contains(causes[one.Value], StringComparison.OrdinalIgnoreCase))
+                .Select(one => $"the {causes[one.Value]} brings {one.Key}, and {one.Key}_text doesn't say so"));
 
         void Approach() => AbilityTests.PutInPlace(hero, victim.meshTransform.Position - new System.Numerics.Vector3(0, 0, 2));
 

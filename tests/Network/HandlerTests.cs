@@ -50,4 +50,12 @@ public class HandlerTests
             .Where(method => method.IsDefined(typeof(RemoteAttribute), inherit: false) && !told.Contains(method.Name))
             .Select(method => $"{method.DeclaringType!.Name}.{method.Name} is for other peers to call, and nobody does. An order says TellOrder(nameof({method.Name})), and what the room has decided TellOthers"));
     }
+
+    /// <summary>Else each player could send everybody's hero away.</summary>
+    [Fact]
+    public void What_anybody_may_call_asks_who_it_was() => Found.Nothing(
+        from type in typeof(GameVars).Assembly.GetTypes()
+        from method in type.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
+        where method.GetCustomAttribute<RemoteAttribute>()?.From == From.Anyone && !method.GetParameters().Any(value => value.ParameterType == typeof(Caller))
+        select $"{type.Name}.{method.Name} is open to every player, and doesn't ask who calls: an order is [Remote(From.Owner)], all else has a Caller as its last argument");
 }

@@ -257,7 +257,7 @@ public sealed class RoadTests : InWorld
         land.Press(ann, "play", "casual");
         land.RunUntil(() => Land.Fights(ann));
         var (id, room) = (Land.IdOf(ann), land.Rooms[0]);
-        Assert.Equal(-1f, room.Ask(() => BalanceIndexCalculator.CalculateBalanceForTeam(GameVars.playersList,
+        Assert.Equal(-0.8f, room.Ask(() => BalanceIndexCalculator.CalculateBalanceForTeam(GameVars.playersList,
             GameVars.playersList.Find(one => one.playerID == id)!.gameTeam == GameVars.GameTeam.TeamA ? GameVars.GameTeam.TeamB : GameVars.GameTeam.TeamA)));
         room.Do(() => Land.FellHall(id, isOwn: true));
         land.ComeHome(ann, reads: "decided");

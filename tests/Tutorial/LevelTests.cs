@@ -24,13 +24,20 @@ public class LevelTests : InWorld
         World.Run(1);
         var pupil = World.Find<Pupil>() ?? new SceneObject("pupil").Add<Pupil>();
         pupil.IsNaughty = isNaughty;
+        var locked = Locked().ToDictionary(slot => slot, _ => ""); // and by which lesson
         for (var second = 0; second < seconds && Lessons.Current is not null; second++)
+        {
             World.Run(1);
+            locked = Locked().ToDictionary(slot => slot, slot => locked.GetValueOrDefault(slot, $"{Lessons.Current?.GetType().Name}"));
+        }
         Assert.True(Lessons.Current is null, $"{Lessons.Current} in {string.Join(", ", pupil.Lasted.Select(one => $"{one.Key.Name} {one.Value:0}"))}");
         Assert.True(UITutorialControl.instance!.Completed.IsActive);
         Assert.False(GameManager.Instance!.GetInGameGUI!.IsActive); // its menu would lead away without the reward
+        Found.Nothing(locked.Where(one => one.Value != "").Select(one => $"{one.Value} has locked ability {one.Key}, and nobody gives it back: it does so itself, in MissionComplete"));
         return pupil.Lasted;
     }
+
+    static IEnumerable<int> Locked() => new[] { 1, 2 }.Where(slot => GameManager.Instance!.playerHeroInfo!.weapons[slot]!.PermanentDisable);
 
     [Fact]
     public void The_first_level_takes_less_than_four_minutes() => Assert.Equal(11, Play("level_1", 240).Count);

@@ -21,8 +21,15 @@ sealed partial class SwappedSides : ICheck
             var place = $"{SourceFiles.Outermost(one.Method.DeclaringType!).Name}.{one.Method.Name}";
             if (one.Text is { } text && SideOf(text) is var side and not 0 && TextFlow.TakerOf(code, at) is ParameterInfo { Name: { } taker } && SideOf(taker) == -side)
                 yield return $"{place} gives \"{text}\" as {taker}: that sounds like the other side's";
-            if (one.Operand is not int[] { Length: 1 } jump || one.Code.FlowControl != FlowControl.Cond_Branch || Asked(at) is not { } asked
-                || (asked == nameof(GameVars.gameTeam) ? 1 : SideOf(asked)) is not (not 0 and var whose) || FirstText(Instruction.Find(at, jump[0])) is not { } there || FirstText(at + 1) is not { } here)
+            if (one.Operand is not int[] { Length: 1 } jump || one.Code.FlowControl != FlowControl.Cond_Branch)
+                continue;
+            var (asked, isOneTeam) = (Asked(at), IsOneTeam(at));
+            var whose = asked == nameof(GameVars.gameTeam) ? 1 : SideOf(asked ?? "");
+            if (whose == 0 && !isOneTeam || FirstText(Instruction.Find(at, jump[0])) is not { } there || FirstText(at + 1) is not { } here)
+                continue;
+            if (isOneTeam && SideOf(here) * SideOf(there) < 0)
+                yield return $"{place} chooses between \"{here}\" and \"{there}\" by the name of a team: for everybody in the other one it is the wrong way round. SideColours.IsFriend knows whose friend it is";
+            if (whose == 0)
                 continue;
             var (yes, no) = one.Code.Name![..3] is "brf" or "bne" ? (here, there) : (there, here);
             if (SideOf(yes) != SideOf(no) && (SideOf(yes) == -whose || SideOf(no) == whose))
@@ -38,9 +45,15 @@ sealed partial class SwappedSides : ICheck
         var (one, before) = (code[jump], code[jump - 1]);
         if (!one.Code.Name!.StartsWith("br"))
             return before.Operand is FieldInfo { Name: nameof(GameVars.gameTeam) } team && team.DeclaringType == typeof(GameVars) ? team.Name : null;
-        return before.Operand is MemberInfo member ? member.Name
-            : before.Argument - (one.Method.IsStatic ? 0 : 1) is { } place and >= 0 ? one.Method.GetParameters()[place].Name : null;
+        return before.Operand is MemberInfo member ? member.Name : ParameterOf(before)?.Name;
     }
+
+    /// <summary>A team is compared with TeamA or TeamB.</summary>
+    bool IsOneTeam(int jump) => (code[jump - 1].Code == OpCodes.Ldc_I4_1 || code[jump - 1].Code == OpCodes.Ldc_I4_2) && code[jump - 2] is var team
+        && (team.Operand switch { FieldInfo field => field.FieldType, MethodInfo method => method.ReturnType, _ => ParameterOf(team)?.ParameterType }) == typeof(GameVars.GameTeam);
+
+    static ParameterInfo? ParameterOf(Instruction one) =>
+        one.Argument - (one.Method.IsStatic ? 0 : 1) is { } place and >= 0 ? one.Method.GetParameters()[place] : null;
 
     /// <summary>The next one, if nothing else is decided before.</summary>
     string? FirstText(int at) => code.Skip(at).Take(8).TakeWhile(one => one.Method == code[at].Method && one.Operand is not int[]).FirstOrDefault(one => one.Text is not null).Text;

@@ -133,9 +133,11 @@ partial class GuiOrganize
         return offer;
     }
 
-    /// <summary>Something can be taken there that the player hasn't seen yet. Of the rest its badge tells, and of all of it before the first match.</summary>
-    BasePanel? showAchievements() =>
-        justLoggedIn && AccountUserLoginData.IfAny is { offlineMode: false, finishedGames: > 0 } && AchievementPanelUI.HasNews ? Open<AchievementPanelUI>() : null;
+    /// <summary>
+    /// Something can be taken there that the player hasn't seen yet. Of the rest its badge tells, and of all of it before the first match. A newcomer is led there.
+    /// </summary>
+    BasePanel? showAchievements() => justLoggedIn && !TutorialMainController.HasMore
+        && AccountUserLoginData.IfAny is { offlineMode: false, finishedGames: > 0 } && AchievementPanelUI.HasNews ? Open<AchievementPanelUI>() : null;
 
     /// <summary>After a match for the tournament, for the next one.</summary>
     BasePanel? showTournamentEventPanel() => !justLoggedIn && GameEvents.Running is { eventID: TownEvent.Tournament }

@@ -60,7 +60,7 @@ public abstract partial class MatchRoom
     }
 
     [Remote(From.Anyone)]
-    public void playerReloadedArena(PlayerInfo _) => Log.Info("[~] player loaded the arena");
+    public void playerReloadedArena(PlayerInfo _, Caller caller) => Log.Info($"[~] player {caller.Player} loaded the arena");
 
     /// <summary>The player stands in the arena and waits for the others.</summary>
     [Remote(From.Anyone)]

@@ -12,6 +12,9 @@ partial class MatchQueue
     /// <summary>Seconds for which a room takes somebody who goes ahead: soon afterwards it would close by itself. And in which he may leave who is called home.</summary>
     const int toServe = 20, toLeave = 15;
 
+    /// <summary>Seconds for which somebody who is called sees who comes, and may still turn back.</summary>
+    const double toTurnBack = 10;
+
     /// <param name="waiting">All who wait for one kind of match.</param>
     void GoAhead(QueuePlace[] waiting)
     {
@@ -172,6 +175,10 @@ partial class MatchQueue
         client.CancelInviteToAll(false);
         Get<LobbyBans>()!.Miss(player);
     }
+
+    /// <summary>He has just been called: his program may have been quicker than his "no".</summary>
+    internal bool MayTurnBack(int player) =>
+        matches.Exists(match => match.Places.Any(place => Clock.Now < place.CalledAt + toTurnBack && place.People.Any(one => one.Id == player)));
 
     LobbySeat? SeatIn(GameRoomInstance room, LobbyPlayer player) => Seats.Of(player.Id) is { } place && place.Room == room ? place.Seat : null;
 }

@@ -110,20 +110,20 @@ partial class TutorialMainController
     /// <returns>Whether there is a lesson.</returns>
     internal static bool TeachMore()
     {
-        const int newcomer = 10;
-        if (!GameVars.wTutorial || AdventureController.IsOnWayBack || AccountUserLoginData.IfAny is not
-            {
-                offlineMode: false, tutorialSkipped: false, IsPlayerFinishedWithTutorial: true, arenaGames: < newcomer
-            } account)
-            return false;
-        var shown = $"town_lessons {account.Record.userID}";
-        for (var next = Preferences.GetInt(shown); next < Math.Min(account.arenaGames, later.Length) && !IsTeaching; next++)
+        while (HasMore && !IsTeaching && !AdventureController.IsOnWayBack)
         {
-            var with = next + 1;
-            Give(() => Preferences.SetInt(shown, with), later[next]());
+            var with = Preferences.GetInt(Shown) + 1;
+            Give(() => Preferences.SetInt(Shown, with), later[with - 1]());
         }
         return IsTeaching;
     }
+
+    /// <summary>Something of the town is still to be shown to a newcomer.</summary>
+    internal static bool HasMore => GameVars.wTutorial
+        && AccountUserLoginData.IfAny is { offlineMode: false, tutorialSkipped: false, IsPlayerFinishedWithTutorial: true, arenaGames: < 10 } account
+        && Preferences.GetInt(Shown) < Math.Min(account.arenaGames, later.Length);
+
+    static string Shown => $"town_lessons {AccountUserLoginData.Instance.Record.userID}";
 
     /// <summary>The player finds his way alone. What the first lesson pays is his all the same.</summary>
     public static void SkipAll()
