@@ -91,7 +91,7 @@ partial class MatchQueue
             }
 
             match.IsFound = true;
-            Call(match, match.Followers(first, [.. places.Where(place => place.IsReady && (place.Type, place.Mode) == match.Kind)]));
+            Follow(match, first);
             if (room.lobbyPeer is { } link)
                 match.Introduce(link);
             for (var told = 0; !room.HasBegun && match.Places.Count > 0 && IsThere(room);)
@@ -100,7 +100,8 @@ partial class MatchQueue
                 if (people != told)
                     room.lobbyPeer?.SetGameModeType(told = people, room.Mode); // it needn't wait for who has turned back
                 yield return Wait.Next;
-                Mind(match);
+                if (Mind(match) && !room.IsBeginning)
+                    Follow(match, first); // in the place of those who have turned back
             }
         }
         finally
@@ -108,6 +109,10 @@ partial class MatchQueue
             matches.Remove(match);
         }
     }
+
+    /// <summary>He is there: as many of those who wait come after him as there is place.</summary>
+    void Follow(QueuedMatch match, QueuePlace first) =>
+        Call(match, match.Followers(first, [.. places.Where(place => place.IsReady && (place.Type, place.Mode) == match.Kind)]));
 
     bool IsThere(GameRoomInstance room) => Lobby.Service.Find(room.instanceId) is not null;
 
@@ -133,8 +138,10 @@ partial class MatchQueue
     }
 
     /// <summary>Until the match begins either of a pair may turn back, and the other one needn't play alone.</summary>
-    void Mind(QueuedMatch match)
+    /// <returns>Whether somebody has.</returns>
+    bool Mind(QueuedMatch match)
     {
+        var before = match.Places.Count;
         foreach (var place in match.Places.ToArray())
         {
             LobbyPlayer[] left = [.. place.People.Where(player => SeatIn(match.Room!, player) is not null)];
@@ -144,6 +151,7 @@ partial class MatchQueue
             foreach (var player in left)
                 CallHome(player, match.Room!);
         }
+        return match.Places.Count < before;
     }
 
     /// <summary>He keeps his seat until he leaves it: if he doesn't hear this, he plays like everybody else.</summary>
