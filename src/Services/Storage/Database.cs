@@ -141,6 +141,11 @@ sealed class SqliteDatabase(string file) : Database(new FileSource(file))
             if (orders.Length == 0)
                 return;
             await Run(orders);
+            foreach (var order in orders)
+                if (order.Error != null)
+                    order.Done.SetException(order.Error);
+                else
+                    order.Done.SetResult(order.IsKept);
             // Another process asks for its turn again and again: without a gap it would hardly ever find one.
             await Task.Delay(1);
         }
@@ -155,7 +160,7 @@ sealed class SqliteDatabase(string file) : Database(new FileSource(file))
         }
     }
 
-    /// <summary>One transaction for all, in which each can fail alone. Nobody hears before it is on the disk.</summary>
+    /// <summary>One transaction for all, in which each can fail alone. Nobody hears before it is on the disk and the connection is free: he may close the store.</summary>
     async Task Run(Order[] orders)
     {
         await using var connection = await Source.OpenConnectionAsync();
@@ -176,11 +181,6 @@ sealed class SqliteDatabase(string file) : Database(new FileSource(file))
             await transaction.ReleaseAsync(part);
         }
         await transaction.CommitAsync();
-        foreach (var order in orders)
-            if (order.Error != null)
-                order.Done.SetException(order.Error);
-            else
-                order.Done.SetResult(order.IsKept);
     }
 
     sealed class Order(Func<Transaction, Task<bool>> work)
