@@ -294,6 +294,7 @@ public class QueueTests : InWorld
         town.Rooms[0].Do(() => RoomEnd.Tell(2, SeatChange.left)); // as players come: that is no more than a "no"
         town.Run(10);
         Assert.DoesNotContain("SetRemainigBanTime", Town.Told(other));
+        Assert.Equal([1], town.Services.Ask(() => Town.Backend.Matches.Values.Single().seats.Select(seat => seat.player).ToArray())); // nor does he lose it with the others
         town.Rooms[0].Do(() => RoomEnd.Tell(1, SeatChange.left));
         town.Run(1);
         Assert.EndsWith("SetRemainigBanTime(300)", Town.Told(client));
