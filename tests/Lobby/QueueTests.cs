@@ -212,6 +212,15 @@ public class QueueTests : InWorld
     }
 
     [Fact]
+    public void Who_is_there_sees_that_another_one_is_still_awaited()
+    {
+        var clients = Searching(2);
+        clients[1].Do(() => ClientEnd.Accepts = ClientEnd.Goes = false);
+        town.RunUntil(() => Town.Told(clients[1]).Contains("MatchStartedRanked"), within: 30);
+        Assert.EndsWith("SendRankedInviteAnswerToAll(Player1, True, 10, 9)", Town.Told(clients[0]));
+    }
+
+    [Fact]
     public void Nobody_is_called_to_a_room_that_its_last_player_leaves()
     {
         var client = Searching(1)[0];
