@@ -21,6 +21,9 @@ sealed partial class SwappedSides : ICheck
             var place = $"{SourceFiles.Outermost(one.Method.DeclaringType!).Name}.{one.Method.Name}";
             if (one.Text is { } text && SideOf(text) is var side and not 0 && TextFlow.TakerOf(code, at) is ParameterInfo { Name: { } taker } && SideOf(taker) == -side)
                 yield return $"{place} gives \"{text}\" as {taker}: that sounds like the other side's";
+            if (one.Operand is MemberInfo { Name: var team } && IsTeam(one) && SideOf(team) is var whoseTeam and not 0
+                && TextFlow.TakerOf(code, at) is ParameterInfo { Name: { } wanted } parameter && SideOf(wanted) == -whoseTeam)
+                yield return $"{place} gives {team} to {parameter.Member.Name}, which asks for {wanted}: that sounds like the other side's";
             if (one.Operand is not int[] { Length: 1 } jump || one.Code.FlowControl != FlowControl.Cond_Branch)
                 continue;
             var (asked, isOneTeam) = (Asked(at), IsOneTeam(at));
@@ -49,8 +52,10 @@ sealed partial class SwappedSides : ICheck
     }
 
     /// <summary>A team is compared with TeamA or TeamB.</summary>
-    bool IsOneTeam(int jump) => (code[jump - 1].Code == OpCodes.Ldc_I4_1 || code[jump - 1].Code == OpCodes.Ldc_I4_2) && code[jump - 2] is var team
-        && (team.Operand switch { FieldInfo field => field.FieldType, MethodInfo method => method.ReturnType, _ => ParameterOf(team)?.ParameterType }) == typeof(GameVars.GameTeam);
+    bool IsOneTeam(int jump) => (code[jump - 1].Code == OpCodes.Ldc_I4_1 || code[jump - 1].Code == OpCodes.Ldc_I4_2) && IsTeam(code[jump - 2]);
+
+    static bool IsTeam(Instruction one) =>
+        (one.Operand switch { FieldInfo field => field.FieldType, MethodInfo method => method.ReturnType, _ => ParameterOf(one)?.ParameterType }) == typeof(GameVars.GameTeam);
 
     static ParameterInfo? ParameterOf(Instruction one) =>
         one.Argument - (one.Method.IsStatic ? 0 : 1) is { } place and >= 0 ? one.Method.GetParameters()[place] : null;
