@@ -40,7 +40,7 @@ public sealed class SecondTimeTests : InWorld
         var map = ArenaMap.Singleton!;
         yield return ("he fells a hero", 1.5, () => Fell(Foe, Me));
         yield return ("a foe comes back", 0.5, Foe.OnBuyBack);
-        yield return ("he is hurt", 1, () => Hurt(Me, Foe));
+        yield return ("he is hurt", 1, () => Me.hit(0.9f * Me.maxHealth, Foe, EffectTypes.Type.shotStrike, 0, DamageType.Pure));
         yield return ("he gets well", 1, () => Me.addHealth(Me.maxHealth));
         yield return ("he is felled", 3, () => Fell(Me, Foe));
         yield return ("he comes back", 1, Me.OnBuyBack);
@@ -65,7 +65,6 @@ public sealed class SecondTimeTests : InWorld
         yield return ("nothing happens", 5, () => { });
     }
 
-    static void Hurt(HeroInfo hero, HeroInfo by) => hero.hit(0.9f * hero.maxHealth, by, EffectTypes.Type.shotStrike, 0, DamageType.Pure);
     static void Fell(ObjectActor unit, HeroInfo by) => unit.hit(1e6f, by, EffectTypes.Type.shotStrike, 0, DamageType.Pure);
 
     /// <returns>What is noticed, and what has happened then.</returns>
@@ -92,7 +91,8 @@ public sealed class SecondTimeTests : InWorld
                 foreach (var one in Noticed())
                     noticed.TryAdd(one, what);
             }
-            noticed.TryAdd($"finds that the health and new gold of both are {string.Join(", ", GameVars.heroesList.Select((hero, at) => $"{100 * hero.health / hero.maxHealth:0} % and {hero.ServerShop?.goldInPot - gold[at]}"))} after \"{what}\"", what);
+            var both = GameVars.heroesList.Select((hero, at) => $"{100 * hero.health / hero.maxHealth:0} % of his health and {hero.ServerShop?.goldInPot - gold[at]} more gold");
+            noticed.TryAdd($"has {string.Join(", and the other one ", both)} ({what})", what);
         }
         return noticed;
     }
