@@ -54,6 +54,7 @@ sealed class FakeBackend : IBackend
 
     /// <summary>A store that takes its time, until this is done.</summary>
     public TaskCompletionSource Reading { get; set; } = Done();
+    public TaskCompletionSource Writing { get; set; } = Done();
 
     static TaskCompletionSource Done()
     {
@@ -100,10 +101,11 @@ sealed class FakeBackend : IBackend
         return Task.CompletedTask;
     }
 
-    public Task<string> KeepMatch(LobbyMatch match)
+    public async Task<string> KeepMatch(LobbyMatch match)
     {
         Matches[match.instance] = JsonSerializer.Deserialize<LobbyMatch>(JsonSerializer.Serialize(match, fields), fields)!;
-        return Task.FromResult($"token of {match.instance}");
+        await Writing.Task;
+        return $"token of {match.instance}";
     }
 
     public Task<LobbyMatch[]> OpenMatches() => Task.FromResult(Matches.Values.ToArray());

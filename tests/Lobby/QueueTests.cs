@@ -175,6 +175,67 @@ public class QueueTests : InWorld
         Assert.Contains("ReceiveSearchTime", Town.Told(clients[2]).Split("CancelInviteToAll")[1]);
     }
 
+    /// <summary>The store is still writing down his seat.</summary>
+    [Theory, InlineData(false, "CancelInviteToAll(False)"), InlineData(true, "joinGameRoomResponse(False, No room could be started.)")]
+    public void Whose_room_ends_before_he_is_called_there_hears_of_it(bool isHisOwn, string told)
+    {
+        var client = town.Client(1);
+        town.Run(1);
+        client.Do(isHisOwn ? () => ClientEnd.Lobby.createGameRoomRequest("Evening", "", GameRoomType.RoomType.liveArena) : () => ClientEnd.Search());
+        town.RunUntil(() => town.Rooms.Count > 0 && Town.Heard(town.Rooms[0]) != "", within: 30);
+        town.Services.Do(() => Town.Backend.Writing = new());
+        town.Run(2);
+        town.Rooms[0].Do(RoomEnd.Close);
+        town.Run(1);
+        town.Services.Do(() => Town.Backend.Writing.SetResult());
+        town.Run(1);
+        Assert.EndsWith(told, Town.Told(client));
+        client.Do(() => ClientEnd.Search());
+        town.RunUntil(() => IsIn(client), within: 30);
+    }
+
+    /// <summary>One of three has turned back, and two more have begun to search meanwhile.</summary>
+    [Theory, InlineData(1), InlineData(5)]
+    public void In_the_place_of_who_turns_back_others_come_who_still_have_time_for_it(int seconds)
+    {
+        var clients = Searching(3);
+        clients[2].Do(() => ClientEnd.Goes = false);
+        town.RunUntil(() => IsIn(clients[0]) && IsIn(clients[1]), within: 30);
+        Peer[] late = [town.Client(4), town.Client(5)];
+        town.Run(seconds);
+        foreach (var client in late)
+            client.Do(() => ClientEnd.Search());
+        town.Run(0.5);
+        clients[2].Do(() => ClientEnd.Lobby.CancelRankGameRequest(0));
+        town.Run(1);
+        Assert.Equal(seconds == 1, late.All(IsIn));
+        Assert.EndsWith(seconds == 1 ? "bots 3 3\ncasual for 4" : "bots 3 4\ncasual for 3\nseat 3 of 3 given up\ncasual for 2", Town.Heard(town.Rooms[0]));
+    }
+
+    [Fact]
+    public void Who_is_there_sees_that_another_one_is_still_awaited()
+    {
+        var clients = Searching(2);
+        clients[1].Do(() => ClientEnd.Accepts = ClientEnd.Goes = false);
+        town.RunUntil(() => Town.Told(clients[1]).Contains("MatchStartedRanked"), within: 30);
+        Assert.EndsWith("SendRankedInviteAnswerToAll(Player1, True, 10, 9)", Town.Told(clients[0]));
+    }
+
+    [Fact]
+    public void Nobody_is_called_to_a_room_that_its_last_player_leaves()
+    {
+        var client = Searching(1)[0];
+        town.RunUntil(() => IsIn(client), within: 30);
+        var other = town.Client(2);
+        town.Run(0.5);
+        other.Do(() => ClientEnd.Search());
+        town.Run(0.5);
+        town.Rooms[0].Do(() => RoomEnd.Tell(1, SeatChange.left));
+        town.Run(5);
+        Assert.DoesNotContain("MatchStartedRanked", Town.Told(other));
+        town.RunUntil(() => IsIn(other), within: 30);
+    }
+
     /// <summary>A fault while a room opens closes the door to nobody.</summary>
     [Theory, InlineData("StartInstance"), InlineData("CancelInviteToAll")]
     public void After_a_fault_the_next_room_opens(string message)
@@ -243,6 +304,7 @@ public class QueueTests : InWorld
         town.Rooms[0].Do(() => RoomEnd.Tell(2, SeatChange.left)); // as players come: that is no more than a "no"
         town.Run(10);
         Assert.DoesNotContain("SetRemainigBanTime", Town.Told(other));
+        Assert.Equal([1], town.Services.Ask(() => Town.Backend.Matches.Values.Single().seats.Select(seat => seat.player).ToArray())); // nor does he lose it with the others
         town.Rooms[0].Do(() => RoomEnd.Tell(1, SeatChange.left));
         town.Run(1);
         Assert.EndsWith("SetRemainigBanTime(300)", Town.Told(client));

@@ -20,9 +20,10 @@ public class RoomEndingTests : InWorld
         {
             room.setTournamentInfo(5);
             room.setTournamentInfo(6);
-            room.ReceiveBOTPlayers([.. Enumerable.Range(1, 7)
-                .Select(number => new LobbyPlayerInfo { playerID = -number, heroName = $"bot {number}",
-                isBot = true, teamID = number < 4 ? 1 : 2 })]);
+            foreach (var count in (int[])[9, 7]) // more people come than it had thought
+                room.ReceiveBOTPlayers([.. Enumerable.Range(1, count)
+                    .Select(number => new LobbyPlayerInfo { playerID = -number, heroName = $"bot {number}",
+                    isBot = true, teamID = number < 4 ? 1 : 2 })]);
         });
     });
 

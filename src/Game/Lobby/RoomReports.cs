@@ -103,9 +103,13 @@ public sealed class RoomReports : LobbyPart
             room.Kicked.Add(player);
         if (known == SeatChange.left && seats.Of(player) is { Seat.watches: true })
             return; // he left his seat long ago, and this lobby is told again because it was away
-        if (known == SeatChange.left && room is { Mode: GameModeType.competitive, IsReported: false } && seats.Of(player) is { Seat.MayLeave: false } place && place.Room == room
-            && !Get<MatchQueue>()!.MayTurnBack(player))
-            Get<LobbyBans>()!.Ban(player);
+        if (known == SeatChange.left && room is { Mode: GameModeType.competitive, IsReported: false } && seats.Of(player) is { Seat: { MayLeave: false } seat } place && place.Room == room)
+        {
+            if (seat.MayLeave = Get<MatchQueue>()!.MayTurnBack(player))
+                Get<LobbyBans>()!.Spoil(player);
+            else
+                Get<LobbyBans>()!.Ban(player);
+        }
         seats.Change(room, player, known);
     }
 

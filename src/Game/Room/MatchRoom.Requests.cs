@@ -85,10 +85,13 @@ public abstract partial class MatchRoom
         TellList();
     }
 
-    /// <summary>The lobby's bots have names and faces like people.</summary>
+    /// <summary>The lobby's bots have names and faces like people. They come anew when it has called others.</summary>
     internal virtual void ReceiveBOTPlayers(LobbyPlayerInfo[] bots)
     {
         Log.Info($"ReceiveBOTPlayers, {bots.Length}");
+        if (IsClosed)
+            return;
+        GameVars.playersList.RemoveAll(player => player.isBot && player.teamID > 0);
         foreach (var bot in bots)
             GameVars.addPlayerToList(new(Network.Me)
             {

@@ -91,16 +91,15 @@ partial class MatchQueue
             }
 
             match.IsFound = true;
+            var last = Clock.Now + toGoAhead - toMakeWay; // who is called later finds the room closed
             Follow(match, first);
-            if (room.lobbyPeer is { } link)
-                match.Introduce(link);
             for (var told = 0; !room.HasBegun && match.Places.Count > 0 && IsThere(room);)
             {
                 var people = room.Match.seats.Count(seat => seat is { isOver: false, watches: false });
                 if (people != told)
                     room.lobbyPeer?.SetGameModeType(told = people, room.Mode); // it needn't wait for who has turned back
                 yield return Wait.Next;
-                if (Mind(match) && !room.IsBeginning)
+                if (Mind(match) && match.Places.Count > 0 && !room.IsBeginning && Clock.Now < last)
                     Follow(match, first); // in the place of those who have turned back
             }
         }
@@ -111,8 +110,13 @@ partial class MatchQueue
     }
 
     /// <summary>He is there: as many of those who wait come after him as there is place.</summary>
-    void Follow(QueuedMatch match, QueuePlace first) =>
+    void Follow(QueuedMatch match, QueuePlace first)
+    {
         Call(match, match.Followers(first, [.. places.Where(place => place.IsReady && (place.Type, place.Mode) == match.Kind)]));
+        match.TellHowMany(first.People[0]);
+        if (match.Room!.lobbyPeer is { } link)
+            match.Introduce(link);
+    }
 
     bool IsThere(GameRoomInstance room) => Lobby.Service.Find(room.instanceId) is not null;
 
@@ -134,6 +138,10 @@ partial class MatchQueue
             match.Note(chosen); // a busy store has let them wait
             player.Peer!.SendRankedInviteToAll((int)toGoAhead, match.Everybody);
             player.Peer!.MatchStartedRanked(address, Seats.Of(player.Id)!.Seat.team);
+        }, player =>
+        {
+            if (player.IsWaiting && !Has(player)) // he hasn't turned back, nor begun anew
+                player.Peer?.CancelInviteToAll(false);
         });
     }
 
