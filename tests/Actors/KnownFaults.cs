@@ -35,6 +35,16 @@ abstract class KnownFaults : Component
     static void TakesTheOthersSound(bool isFriend) =>
         SoundManager.PlayOneOf(isFriend ? "death_foe" : "death_friend", default(System.Numerics.Vector3));
 
+    static void DoesWhatASettingHoldsBack() => HeldBack();
+
+    static void AsksForTheSetting()
+    {
+        if (SavedPreferences.CameraLocked)
+            HeldBack();
+    }
+
+    static void HeldBack() { }
+
     static void ShowsItInTheRoomAlone()
     {
         if (NetworkUtils.IsServerOrDebug)

@@ -66,8 +66,8 @@ public sealed class BattleRuleTests : InWorld
         Assert.Equal(0, booked);
         if (end == "decided")
             Battle.showGameOver(GameVars.GameTeam.TeamA);
-        else if (end == "left")
-            Scenes.Load(Practice.Name);
+        if (end != "killed")
+            Scenes.Load(Practice.Name); // in the same moment
         World.Run(4);
         Assert.Equal(end == "killed" ? 0 : 1, booked);
         World.Reset();

@@ -70,7 +70,8 @@ public sealed partial class GameManager4AutoBattler : Component
     protected override void Destroyed()
     {
         Application.Quitting -= GiveUp;
-        KeptReports.Forfeit();
+        if (!isDecided)
+            KeptReports.Forfeit();
     }
 
     void TakeSides()

@@ -57,7 +57,7 @@ public sealed class KeptReports : Component
         Keep();
     }
 
-    /// <summary>The battle is left. Nothing happens if it has been reported.</summary>
+    /// <summary>The battle is left before it is decided.</summary>
     public static void Forfeit()
     {
         if (World.Only<KeptReports>().OrNull() is not { stake: { } lost } kept)
