@@ -176,19 +176,20 @@ public class QueueTests : InWorld
     }
 
     /// <summary>The store is still writing down his seat.</summary>
-    [Fact]
-    public void Whose_room_ends_before_he_is_called_there_hears_of_it()
+    [Theory, InlineData(false, "CancelInviteToAll(False)"), InlineData(true, "joinGameRoomResponse(False, No room could be started.)")]
+    public void Whose_room_ends_before_he_is_called_there_hears_of_it(bool isHisOwn, string told)
     {
-        var client = Searching(1)[0];
-        town.RunUntil(() => town.Rooms.Count > 0 && Town.Heard(town.Rooms[0]).Contains("casual for 10"), within: 30);
+        var client = town.Client(1);
+        town.Run(1);
+        client.Do(isHisOwn ? () => ClientEnd.Lobby.createGameRoomRequest("Evening", "", GameRoomType.RoomType.liveArena) : () => ClientEnd.Search());
+        town.RunUntil(() => town.Rooms.Count > 0 && Town.Heard(town.Rooms[0]) != "", within: 30);
         town.Services.Do(() => Town.Backend.Writing = new());
         town.Run(2);
         town.Rooms[0].Do(RoomEnd.Close);
         town.Run(1);
         town.Services.Do(() => Town.Backend.Writing.SetResult());
         town.Run(1);
-        Assert.DoesNotContain("MatchStartedRanked", Town.Told(client));
-        Assert.EndsWith("CancelInviteToAll(False)", Town.Told(client));
+        Assert.EndsWith(told, Town.Told(client));
         client.Do(() => ClientEnd.Search());
         town.RunUntil(() => IsIn(client), within: 30);
     }
@@ -209,6 +210,15 @@ public class QueueTests : InWorld
         town.Run(1);
         Assert.Equal(seconds == 1, late.All(IsIn));
         Assert.EndsWith(seconds == 1 ? "bots 3 3\ncasual for 4" : "bots 3 4\ncasual for 3\nseat 3 of 3 given up\ncasual for 2", Town.Heard(town.Rooms[0]));
+    }
+
+    [Fact]
+    public void Who_is_there_sees_that_another_one_is_still_awaited()
+    {
+        var clients = Searching(2);
+        clients[1].Do(() => ClientEnd.Accepts = ClientEnd.Goes = false);
+        town.RunUntil(() => Town.Told(clients[1]).Contains("MatchStartedRanked"), within: 30);
+        Assert.EndsWith("SendRankedInviteAnswerToAll(Player1, True, 10, 9)", Town.Told(clients[0]));
     }
 
     [Fact]

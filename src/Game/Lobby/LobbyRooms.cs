@@ -106,11 +106,13 @@ public sealed class LobbyRooms : LobbyPart
         if (request.Instance is { } room)
         {
             room.KeepSeat(player);
-            seats.Give(room, [(player, -1)], watches: false, (_, address) => player.Peer!.createGameRoomResponse(address));
+            seats.Give(room, [(player, -1)], watches: false, (_, address) => player.Peer!.createGameRoomResponse(address), Refuse);
         }
         else
-            player.Peer?.joinGameRoomResponse(false, nowhere, noRoom);
+            Refuse(player);
     }
+
+    static void Refuse(LobbyPlayer player) => player.Peer?.joinGameRoomResponse(false, nowhere, noRoom);
 
     /// <summary>An own room in which nobody has met anybody for minutes. When there is no other place for this match, it ends for it.</summary>
     GameRoomInstance? Forsaken(LobbyMatch match) => rooms.Instances

@@ -93,8 +93,7 @@ partial class ClientNetworkManagerNew
     void SendRankedInviteAnswerToAll(LobbyPlayerInfo player, bool accepts, int all, int answered)
     {
         Log.Info($"{nameof(SendRankedInviteAnswerToAll)} {accepts} {player}\nTotal players: {all}");
-        if (IsWaitingInArena)
-            OnRankedInviteAnswer?.Invoke(all, answered);
+        OnRankedInviteAnswer?.Invoke(all, answered);
     }
 
     [Message(Sender.Server)]

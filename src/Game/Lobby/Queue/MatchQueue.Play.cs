@@ -113,6 +113,7 @@ partial class MatchQueue
     void Follow(QueuedMatch match, QueuePlace first)
     {
         Call(match, match.Followers(first, [.. places.Where(place => place.IsReady && (place.Type, place.Mode) == match.Kind)]));
+        match.TellHowMany(first.People[0]);
         if (match.Room!.lobbyPeer is { } link)
             match.Introduce(link);
     }

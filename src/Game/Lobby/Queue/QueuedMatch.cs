@@ -79,10 +79,15 @@ sealed class QueuedMatch(GameRoomType.RoomType type, GameModeType mode, string r
     /// <summary>He is on his way. Bots always are.</summary>
     internal void Accept(LobbyPlayer player)
     {
-        if (!People.Any(one => one.player == player) || !coming.Add(player))
-            return;
+        if (People.Any(one => one.player == player) && coming.Add(player))
+            TellHowMany(player);
+    }
+
+    /// <param name="latest">Who has come last.</param>
+    internal void TellHowMany(LobbyPlayer latest)
+    {
         foreach (var (other, _) in People)
-            other.Peer?.SendRankedInviteAnswerToAll(player.Info(), accepts: true, MatchMaker.Places, MatchMaker.Places - People.Count(one => !coming.Contains(one.player)));
+            other.Peer?.SendRankedInviteAnswerToAll(latest.Info(), accepts: true, MatchMaker.Places, MatchMaker.Places - People.Count(one => !coming.Contains(one.player)));
     }
 
     /// <summary>Tells the room who comes.</summary>
