@@ -190,7 +190,7 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
             if (met != expected)
                 faults.Add($"{request} {wanted}: {met} in place of {expected}");
             if (inARow[0].Status != 200 && !refused.Contains(request))
-                faults.Add($"{request}: say with [Granted] on the class of its tests with which fields it is granted, such as "id={{friend}}". {inARow[0].Text}");
+                faults.Add($"{request}: say with [Granted] on the class of its tests with which fields it is granted, such as friend={{friend}}. {inARow[0].Text}");
 
             if (await Forgotten() is { Length: > 0 } forgotten)
                 faults.Add($"{request} is a question, and what it changes in the account is forgotten: {forgotten}. Ask with an IAsk, or answer by GetAndKeep");
