@@ -154,7 +154,13 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
             var given = await Restore(wanted);
             var (restored, had) = (await Stored(), await Money());
             heard.Clear();
-            var (first, once, between) = (await Send(), await Money(), Sum(await services.Stored(me)));
+            var (first, once, stored) = (await Send(), await Money(), await services.Stored(me));
+            var between = Sum(stored);
+            if (first.Status == 200 && request.StartsWith("POST"))
+                faults.AddRange(from one in Handed(first.Text).GroupBy(one => one.Id, one => one.Amount)
+                    let came = Has(stored, one.Key) - Has(restored[0], one.Key)
+                    where came < one.Sum()
+                    select $"{request} {wanted}: the player sees {one.Sum()} {one.Key} come, and his account gets {came}. Whoever lists a thing credits it, as Dealer.Hand does");
             var inARow = new[] { first, await Send() };
             var after = await Stored();
             if (request.Contains("/purchase/") && inARow.All(answer => answer.Status == 200) && had - once == once - await Money() && between - Sum(restored[0]) != Sum(after[0]) - between)
@@ -371,6 +377,15 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
             if (property.Name is not ("Id" or "Version"))
                 property.SetValue(account, property.GetValue(stored));
     }
+
+    /// <summary>Cards and money that an answer shows as brought.</summary>
+    internal static IEnumerable<(string Id, int Amount)> Handed(Json answer) =>
+        answer.Has("itemID") && answer.Has("quantity") ? [(answer["itemID"].Text, answer["quantity"].Int)]
+        : answer.IsObject || answer.IsArray ? answer.SelectMany(Handed)
+        : answer.Text is ['[' or '{', ..] inside ? Handed(Json.Parse(inside)) : [];
+
+    static int Has(string account, string thing) => Account.Read(account) is var one && Currencies.Find(thing) is { } currency ? one[currency]
+        : one.Cards.GetValueOrDefault(thing)?.Copies ?? 0;
 
     static string Outcome((int Status, string Text)[] answers) => string.Join(' ', answers.Select(answer => answer.Status).Order());
 

@@ -78,6 +78,12 @@ public class LocalServices() : FakeTimeProvider(new(2026, 1, 5, 12, 0, 0, TimeSp
         });
     }
 
+    internal async Task Change(Func<Transaction, Task> change) => await (store ??= await Store.Open(Place)).Change(async one =>
+    {
+        await change(one);
+        return true;
+    });
+
     internal async Task<T> Read<T>(Func<Transaction, Task<T>> read) => await (store ??= await Store.Open(Place)).Read(read);
 
     public Task Enrich(Player player, int soft = 0, int hard = 0) => Set(player, account =>
