@@ -113,8 +113,10 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
     public async Task Every_request_that_comes_twice_at_once_counts_as_two_in_a_row()
     {
         services.Pass(TimeSpan.FromDays(14)); // the tournament's week
+        await services.CountPlayersFrom(7_000_001);
         Player[] people = [await services.NewPlayer(), await services.NewPlayer(), await services.NewPlayer(), await services.NewPlayer()];
         var (me, other, friend, asker) = (people[0], people[1], people[2], people[3]);
+        var named = people.Zip(["{me}", "{other}", "{friend}", "{asker}"]).ToArray();
         foreach (var (index, one) in people.Index())
             await services.Set(one, account =>
             {
@@ -167,7 +169,11 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
             ledger.AddRange(Ledger.Values(inARow[0].Text).Select(value => $"answers {value.Key} {value.Value}").Prepend($"answers {inARow[0].Status}")
                 .Concat(people.Index().SelectMany(one => Ledger.Changes(restored[one.Index], after[one.Index]).Select(change => $"twice: {whose[one.Index]}{change}")))
                 .Concat(heard.Distinct().Order(StringComparer.Ordinal))
-                .Select(line => ($"{request} {wanted}".TrimEnd(), line)));
+                .Select(line => ($"{request} {wanted}".TrimEnd(), named.Aggregate(line, (text, one) => text.Replace($"{one.First.Id}", one.Second)))));
+            foreach (var (index, one) in people.Index())
+                if (after[index].Split($"{one.Id}").Length > restored[index].Split($"{one.Id}").Length || heard.Any(line => line.StartsWith($"{whose[index]}program") && line.EndsWith($" {one.Id}")))
+                    faults.Add($"{request} {wanted}: {named[index].Second} is told of himself, where another player is meant: {string.Join(", ", Ledger.Changes(restored[index], after[index]).Concat(heard).Where(line => line.Contains($"{one.Id}")))}. "
+                        + "Who gets a notice or a hint has to read of whoever has asked, account.Id");
             if (inARow[0].Status == 200 && inARow[0].Text.Length > answers.GetValueOrDefault(request, "").Length)
                 answers[request] = inARow[0].Text;
             var isPaid = false;
@@ -190,7 +196,7 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
             if (met != expected)
                 faults.Add($"{request} {wanted}: {met} in place of {expected}");
             if (inARow[0].Status != 200 && !refused.Contains(request))
-                faults.Add($"{request}: say with [Granted] on the class of its tests with which fields it is granted. {inARow[0].Text}");
+                faults.Add($"{request}: say with [Granted] on the class of its tests with which fields it is granted, such as friend={{friend}}. {inARow[0].Text}");
 
             if (await Forgotten() is { Length: > 0 } forgotten)
                 faults.Add($"{request} is a question, and what it changes in the account is forgotten: {forgotten}. Ask with an IAsk, or answer by GetAndKeep");
