@@ -31,6 +31,35 @@ public sealed class KillTests : TwoHeroes
         Assert.Equal(1, victim.statsData.Deaths);
     }
 
+    /// <summary>Each has felled three in a row. What all of them have in common then they have in common when they are back, too; only statistics know who it was.</summary>
+    [Fact]
+    public void Whatever_fells_a_hero_he_comes_back_the_same()
+    {
+        var fallen = Enum.GetValues<GameVars.TypeOfActor>().Select(by => (By: by, Hero: Make(GameVars.TypeOfHero.mimi, GameVars.GameTeam.TeamA, 10 + (int)by))).ToArray();
+        World.Run(0.2);
+        foreach (var (_, hero) in fallen)
+            for (var kill = 0; kill < 3; kill++)
+            {
+                Finish(victim, hero);
+                victim.OnBuyBack();
+            }
+        var before = fallen.Select(one => NeverAwayTests.Known(one.Hero)).ToArray();
+        foreach (var (by, hero) in fallen)
+        {
+            victim.type = by;
+            Finish(hero, victim);
+        }
+        victim.type = GameVars.TypeOfActor.hero;
+        World.Run(20);
+        Assert.All(fallen, one => Assert.False(one.Hero.dead));
+        var after = fallen.Select(one => NeverAwayTests.Known(one.Hero)).ToArray();
+        Found.Nothing(after[0].Keys.Where(name => !name.Contains(".rewardStats.") && !Differ(before, name) && Differ(after, name))
+            .Select(name => $"{name} depends on what has felled him: " + string.Join(", ", fallen.Zip(after).GroupBy(one => one.Second.GetValueOrDefault(name), one => one.First.By)
+                .Select(same => $"{same.Key} after {string.Join(", ", same)}")) + ". Is it set back only for some of them? What shall only count who it was belongs to rewardStats"));
+
+        static bool Differ(Dictionary<string, string>[] heroes, string name) => heroes.Select(hero => hero.GetValueOrDefault(name)).Distinct().Count() > 1;
+    }
+
     /// <summary>Or each would hold whoever felled him, he the next one, and a match that lasts would keep them all.</summary>
     [Fact]
     public void The_last_of_a_row_of_fallen_holds_none_of_the_others()

@@ -24,15 +24,28 @@ abstract class KnownFaults : Component
     static void AsksForANumberThatThereIsnt(Weapon weapon, List<float> numbers) => numbers.Add(weapon.GetSpecialParameters("known_fault"));
     static void PlaysWhatThereIsnt() => SoundManager.PlayOneOf("known_fault");
     static void NamesAnEffectThatThereIsnt(List<string> names) => names.Add("Effect.KnownFault");
+    static void TakesTheProgramsTimeForThatOfTheMatch(List<bool> late) => late.Add(Clock.Now > 300);
     static void AsksForATextThatThereIsnt(List<string> texts) => texts.Add(Localization.Localize("known_fault"));
     static void AsksForOneOfEach(WordsOfKnownFaults word, List<string> texts) => texts.Add(Localization.Localize($"hero_{word}"));
     static void FillsInTooLittle(Label label) => label.Text = Localization.Localize("pick_cards");
     static void SendsItsOwnLanguage(NetworkView view) => view.Call("tell", To.Server, Localization.Localize("ERROR"));
 
+    static void KeepsTheFirstMoment(Dictionary<int, double> since) => since.TryAdd(1, Clock.Now);
+
     void NeverLetsGo() => GameVars.OnGameBegin += NeverLetsGo;
 
     static void TakesTheOthersSound(bool isFriend) =>
         SoundManager.PlayOneOf(isFriend ? "death_foe" : "death_friend", default(System.Numerics.Vector3));
+
+    static void DoesWhatASettingHoldsBack() => HeldBack();
+
+    static void AsksForTheSetting()
+    {
+        if (SavedPreferences.CameraLocked)
+            HeldBack();
+    }
+
+    static void HeldBack() { }
 
     static void ShowsItInTheRoomAlone()
     {

@@ -54,6 +54,41 @@ public sealed class BattleRuleTests : InWorld
         Assert.All(Mine, hero => Assert.Equal(5, (hero.meshTransform.Position with { Y = 0 }).Length(), 0.5f));
     }
 
+    /// <summary>Decided, left for the cup, or together with the program, which is killed.</summary>
+    [Theory, InlineData("decided"), InlineData("left"), InlineData("killed")]
+    public void However_a_battle_ends_it_is_booked_once(string end)
+    {
+        var booked = 0;
+        Begin(Minions(0, 1, time: 100));
+        Enter();
+        Spawner.Place(Spawner.Offers[0], default);
+        World.Run(1);
+        Assert.Equal(0, booked);
+        if (end == "decided")
+            Battle.showGameOver(GameVars.GameTeam.TeamA);
+        if (end != "killed")
+            Scenes.Load(Practice.Name); // in the same moment
+        World.Run(4);
+        Assert.Equal(end == "killed" ? 0 : 1, booked);
+        World.Reset();
+        Enter();
+        _ = KeptReports.Instance;
+        World.Run(4);
+        PHPCommunicator.StandIn = null;
+        Assert.Equal(1, booked);
+
+        void Enter()
+        {
+            var account = AccountUserLoginData.Instance;
+            (account.offlineMode, account.inicalized, account.Record.userID) = (false, true, 7);
+            PHPCommunicator.StandIn = (name, _) =>
+            {
+                booked += name == ReportOwnMatch.Name ? 1 : 0;
+                return """{"player_rewards": []}""";
+            };
+        }
+    }
+
     [Fact]
     public void After_a_fight_of_single_heroes_the_whole_team_is_there_again()
     {

@@ -83,6 +83,16 @@ public sealed class WatchingTests : InWorld
         Assert.InRange(Vector3.Distance(first.Hero!.meshTransform.Position, Target), 0, 12);
     }
 
+    [Fact]
+    public void Whoever_lets_a_bot_play_has_its_result_and_not_that_of_whom_he_looks_at()
+    {
+        TestMatch.OfBots();
+        World.Run(12);
+        World.Only<Spectator>()!.SelectHero(GameVars.heroesList.First(hero => hero.gameTeam == GameVars.GameTeam.TeamB));
+        GameManager.Instance!.showGameOver(GameVars.GameTeam.TeamB);
+        Assert.Equal((GameVars.GameTeam.TeamA, GameVars.playersList[0].playerID), (GameVars.gameTeam, GameVars.playerID));
+    }
+
     /// <summary>In a match of two that isn't rare.</summary>
     [Fact]
     public void Who_has_seen_the_last_one_fall_looks_at_whoever_rises_first()

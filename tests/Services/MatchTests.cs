@@ -1,5 +1,8 @@
 using System.Text.RegularExpressions;
+using Ruckus.Content;
 using Ruckus.Engine;
+using Ruckus.Game;
+using Ruckus.Services;
 
 namespace Ruckus.Tests.Services;
 
@@ -138,6 +141,62 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
         {
             var (_, token) = await Open(competitive, player);
             return Json.Parse((await services.Send("POST api/v1/server/match", token, Report(Entry(player.Id, "TeamA", status)))).Text)["player_rewards"][0];
+        }
+    }
+
+    /// <summary>A match that is full of deeds, and the same one without each of them: where that changes a quest, the edge has to be the number of its text.</summary>
+    [Fact]
+    public async Task A_quest_asks_for_as_much_as_it_says()
+    {
+        const int many = 20;
+        Documents.Add();
+        Localization.Open();
+        var player = await services.NewPlayer();
+        var asked = Json.Parse(Documents.BuiltIn("economy.json"))["daily_quests"];
+        var quests = asked["others"].Append(asked["first"]).Select(quest => quest["name"].Text).Distinct().ToList();
+        string[] words = ["playerID", "is_leaver", "hero", "team", "lobbyPower", "status", "is_tournament", "battleEndTime"];
+        List<string> problems = [];
+        var (full, second) = (await Play("", 0), await Play("", 0, of: many + 1));
+        foreach (var quest in quests.Where(quest => full[quest] != second[quest]))
+            problems.Add($"{quest} is counted for the best of a match and not for the second, or the other way round: both wear a crown, and read the same");
+        foreach (var deed in typeof(ReportEntry).GetProperties().Where(deed => deed.CanWrite && deed.PropertyType == typeof(string)).Select(deed => deed.Name).Except(words))
+        {
+            var other = await Play(deed, Usual(deed) == 0 ? many : 0);
+            foreach (var quest in quests.Where(quest => Math.Abs(full[quest] - other[quest]) == 1))
+            {
+                var (from, isMost) = (0, (full[quest] > other[quest]) == (Usual(deed) == 0));
+                var first = (await Play(deed, 0))[quest];
+                while ((await Play(deed, from + 1))[quest] == first)
+                    from++;
+                var (text, edge) = (Localization.Localize(quest), isMost ? from : from + 1);
+                if (Regex.IsMatch(text, "less than|fewer than|more than|under|over"))
+                    edge += isMost ? 1 : -1;
+                if (!Numbers(text).Contains(edge) && (edge != (isMost ? 0 : 1) || Numbers(text).Count > 0))
+                    problems.Add($"{quest} says \"{text}\", and with {deed} it {(isMost ? $"counts up to {from}" : $"counts from {from + 1}")}");
+            }
+        }
+        Found.Nothing(problems);
+
+        static int Usual(string deed) => deed is "deaths" or "damageRecieved" ? 0 : many;
+
+        static List<int> Numbers(string text)
+        {
+            string[] names = ["never|no|without", "one|once", "two|twice", "three", "four", "five", "six", "seven", "eight", "nine", "ten"];
+            return [.. Enumerable.Range(0, many).Where(number => Regex.IsMatch(text, $@"\b({names.ElementAtOrDefault(number) ?? "-"}|{number})\b", RegexOptions.IgnoreCase))];
+        }
+
+        async Task<Dictionary<string, int>> Play(string deed, int count, int of = 1)
+        {
+            await services.Set(player, account =>
+                (account.Today.Matches, account.Draw, account.Today.Quests) = (0, null, [.. quests.Select(quest => new Quest { Name = quest, Max = 1000 })]));
+            var (entry, mate) = (Entry(player.Id, "TeamA", "win"), Entry(-1, "TeamA", "win", kills: of == 1 ? 0 : 50));
+            foreach (var name in typeof(ReportEntry).GetProperties().Where(one => one.CanWrite && one.PropertyType == typeof(string)).Select(one => one.Name).Except(words))
+                entry[name] = $"{(name == deed ? count : Usual(name))}";
+            var (status, told) = await services.Send("POST api/v1/server/match", (await Open(competitive, player)).Token, Report(entry, mate));
+            Assert.True(status == 200, told);
+            Dictionary<string, int> counted = [];
+            await services.Set(player, account => counted = account.Today.Quests.ToDictionary(quest => quest.Name, quest => quest.Progress));
+            return counted;
         }
     }
 

@@ -66,7 +66,7 @@ sealed class ShownInVain : ICheck
     static readonly Type[] seen = [typeof(Particles), typeof(AudioSource), typeof(Beam), typeof(Badge), typeof(Figure), typeof(GroundMark), typeof(Camera)];
 
     /// <summary>Routines and lambdas stand in types of their own: "&lt;Throw&gt;d__13".</summary>
-    static string NameOf(MethodBase method)
+    internal static string NameOf(MethodBase method)
     {
         var (type, name) = (method.DeclaringType!, method.Name);
         var inner = name.StartsWith('<') ? name : type.Name;

@@ -7,7 +7,7 @@ namespace Ruckus.Content;
 
 /// <summary>
 /// Sounds, texts and pictures that come in pairs, such as "death_friend" and "death_foe": which one is whose, their names tell, and
-/// so does what the program asks before it takes one.
+/// so does what the program asks before it takes one. And the same of teams.
 /// </summary>
 sealed partial class SwappedSides : ICheck
 {
@@ -21,13 +21,14 @@ sealed partial class SwappedSides : ICheck
             var place = $"{SourceFiles.Outermost(one.Method.DeclaringType!).Name}.{one.Method.Name}";
             if (one.Text is { } text && SideOf(text) is var side and not 0 && TextFlow.TakerOf(code, at) is ParameterInfo { Name: { } taker } && SideOf(taker) == -side)
                 yield return $"{place} gives \"{text}\" as {taker}: that sounds like the other side's";
-            if (one.Operand is MemberInfo { Name: var team } && IsTeam(one) && SideOf(team) is var whoseTeam and not 0
-                && TextFlow.TakerOf(code, at) is ParameterInfo { Name: { } wanted } parameter && SideOf(wanted) == -whoseTeam)
-                yield return $"{place} gives {team} to {parameter.Member.Name}, which asks for {wanted}: that sounds like the other side's";
+            if (TeamOf(one) is { } team && SideOf(team) is var own and not 0 && TextFlow.TakerOf(code, at) is ParameterInfo { Name: { } wanted } && SideOf(wanted) == -own)
+                yield return $"{place} gives {team} as {wanted}: that is the other side's";
             if (one.Operand is not int[] { Length: 1 } jump || one.Code.FlowControl != FlowControl.Cond_Branch)
                 continue;
             var (asked, isOneTeam) = (Asked(at), IsOneTeam(at));
             var whose = asked == nameof(GameVars.gameTeam) ? 1 : SideOf(asked ?? "");
+            if (whose != 0 && NumberOf(at + 1) + NumberOf(Instruction.Find(at, jump[0])) == 3 && NumberOf(at - 2) == 0)
+                yield return $"{place} takes TeamA or TeamB by {asked}: who plays in TeamB has it the wrong way round. Compare with GameVars.gameTeam, or ask SideColours.IsFriend";
             if (whose == 0 && !isOneTeam || FirstText(Instruction.Find(at, jump[0])) is not { } there || FirstText(at + 1) is not { } here)
                 continue;
             if (isOneTeam && SideOf(here) * SideOf(there) < 0)
@@ -52,10 +53,18 @@ sealed partial class SwappedSides : ICheck
     }
 
     /// <summary>A team is compared with TeamA or TeamB.</summary>
-    bool IsOneTeam(int jump) => (code[jump - 1].Code == OpCodes.Ldc_I4_1 || code[jump - 1].Code == OpCodes.Ldc_I4_2) && IsTeam(code[jump - 2]);
+    bool IsOneTeam(int jump) => NumberOf(jump - 1) > 0 && TeamOf(code[jump - 2]) is not null;
 
-    static bool IsTeam(Instruction one) =>
-        (one.Operand switch { FieldInfo field => field.FieldType, MethodInfo method => method.ReturnType, _ => ParameterOf(one)?.ParameterType }) == typeof(GameVars.GameTeam);
+    /// <summary>1 for TeamA, 2 for TeamB, 0 for all else.</summary>
+    int NumberOf(int at) => code[at].Code == OpCodes.Ldc_I4_1 ? 1 : code[at].Code == OpCodes.Ldc_I4_2 ? 2 : 0;
+
+    /// <summary>What the team is called that comes from there, if it is one.</summary>
+    static string? TeamOf(Instruction one) => one switch
+    {
+        { Operand: FieldInfo field } => one.IsLoad && field.FieldType == typeof(GameVars.GameTeam) ? field.Name : null,
+        { Operand: MethodInfo method } => method.ReturnType == typeof(GameVars.GameTeam) ? method.Name : null,
+        _ => one.IsLoad && ParameterOf(one) is { } given && given.ParameterType == typeof(GameVars.GameTeam) ? given.Name : null,
+    };
 
     static ParameterInfo? ParameterOf(Instruction one) =>
         one.Argument - (one.Method.IsStatic ? 0 : 1) is { } place and >= 0 ? one.Method.GetParameters()[place] : null;

@@ -46,7 +46,7 @@ public static class TextFlow
     }
 
     /// <summary>How many values an instruction takes from the stack and puts there. The names of its kinds tell: "Popref_popi" are two.</summary>
-    static (int Taken, int Given) Change(Instruction one)
+    internal static (int Taken, int Given) Change(Instruction one)
     {
         if (one.Operand is MethodBase called && one.Code.FlowControl == FlowControl.Call)
             return one.Code == OpCodes.Newobj ? (called.GetParameters().Length, 1)

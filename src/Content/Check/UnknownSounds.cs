@@ -22,12 +22,13 @@ sealed class UnknownSounds : ICheck
                     yield return $"{place} plays the sound {name}, which there isn't";
                 else if (name.StartsWith("ui_") && hasPlace)
                     yield return $"{place} plays {name} at a place of the scene: who looks elsewhere doesn't hear what is meant for him";
+                else if (hasPlace && told.Exists(one => one.Operand is FieldInfo { Name: nameof(Mixers.Mine) }) && !IsAsked(at) && !IsOnlyForOne(code[at].Method))
+                    yield return $"{place} plays {name} through Mixers.Mine and never asks whose it is: everybody's would be as loud as the player's own. Mixers.Of(hero) knows";
                 else if (hasPlace || everywhere.Any(name.StartsWith) && !(name.StartsWith("ui_") && ofAll.Any(SourceFiles.Of(code[at].Method).StartsWith)))
                     continue;
                 else if (!name.StartsWith("ui_") && !told.Exists(one => one.Operand is FieldInfo { Name: nameof(Mixers.Mine) }))
                     yield return $"{place} plays {name} at no place, and all would hear it as if it were beside them: give it one, or Mixers.Mine if it is this player's own";
-                else if (!code[at].Method.GetParameters().Any(given => AsksWhose(given.Name!)) && !Enumerable.Range(1, at).TakeWhile(back => code[at - back].Method == code[at].Method)
-                    .Any(back => code[at - back].Operand is MemberInfo asked && AsksWhose(asked.Name)))
+                else if (!IsAsked(at) && !IsOnlyForOne(code[at].Method))
                     yield return $"{place} plays {name} as the player's own and never asks whose it is: he would hear everybody's as if it were his";
             }
 
@@ -42,6 +43,21 @@ sealed class UnknownSounds : ICheck
         foreach (var name in Soundbook.Clips.Keys.Where(name => !texts.Contains(name) && !Enum.TryParse<SoundType>(name, out _)
             && !texts.Any(text => text.EndsWith('_') && name.StartsWith(text))))
             yield return $"Nobody plays the sound {name}";
+    }
+
+    /// <summary>On the way there the method asks whose it is, or is told.</summary>
+    static bool IsAsked(int at)
+    {
+        var (code, method) = (Instruction.All, Instruction.All[at].Method);
+        return method.GetParameters().Any(given => AsksWhose(given.Name!))
+            || Enumerable.Range(1, at).TakeWhile(back => code[at - back].Method == method).Any(back => code[at - back].Operand is MemberInfo asked && asked.DeclaringType != typeof(Mixers) && AsksWhose(asked.Name));
+    }
+
+    /// <summary>Whoever calls it, or lets it listen to something, has asked or is there for the own hero alone.</summary>
+    static bool IsOnlyForOne(MethodBase method)
+    {
+        var users = Instruction.All.Index().Where(one => one.Item.Operand is MethodBase used && used == method).ToList();
+        return users.Count > 0 && users.TrueForAll(one => AsksWhose(one.Item.Method.Name) || IsAsked(one.Index));
     }
 
     static bool AsksWhose(string name) => ((string[])["mine", "myHero", "isMe", "playerID", "isFriend"]).Any(word => name.Contains(word, StringComparison.OrdinalIgnoreCase));

@@ -16,7 +16,7 @@ public sealed partial class GameManager4AutoBattler
     static readonly BattleStreak streak = new();
 
     Routine? victoryRoutine;
-    bool isDemo, hasLeft;
+    bool isDemo, isDecided, hasLeft;
 
     /// <summary>Somebody fights for the player, and whoever leaves now has lost.</summary>
     public bool IsUnderWay => !GameBlocked && !actorsDistribution.FirstHero && !GameVars.TUTORIAL;
@@ -54,7 +54,7 @@ public sealed partial class GameManager4AutoBattler
     /// <summary>From here on it counts.</summary>
     void Decide(GameTeam loser, bool leaves = false)
     {
-        isDemo = AccountUserLoginData.IfAny is { Demofight: true };
+        (isDemo, isDecided) = (AccountUserLoginData.IfAny is { Demofight: true }, true);
         winnerTeam = loser == GameTeam.TeamA ? GameTeam.TeamB : GameTeam.TeamA;
         GameBlocked = true;
         MatchRewards.Forget();

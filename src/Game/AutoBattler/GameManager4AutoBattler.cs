@@ -67,7 +67,12 @@ public sealed partial class GameManager4AutoBattler : Component
         Application.Quitting += GiveUp;
     }
 
-    protected override void Destroyed() => Application.Quitting -= GiveUp;
+    protected override void Destroyed()
+    {
+        Application.Quitting -= GiveUp;
+        if (!isDecided)
+            KeptReports.Forfeit();
+    }
 
     void TakeSides()
     {
@@ -122,5 +127,7 @@ public sealed partial class GameManager4AutoBattler : Component
         zero_time = Clock.Now;
         stat_start_time = TimeUtils.GetCurrentCET().ToString(LobbyDocuments.DateForm, CultureInfo.InvariantCulture);
         formationScheduler.Init(actorsDistribution, formationScheduleB!, battleLocation.SpawnPoints);
+        if (!GameVars.TUTORIAL && AccountUserLoginData.IfAny is { offlineMode: false, Demofight: false })
+            KeptReports.Instance.Stake(PrepareSendStatisticFakeCasual.storeMatchStatistics(1, "[]", GameModeType.competitive));
     }
 }

@@ -84,6 +84,9 @@ public abstract class HubPage : BasePanel
     /// <summary>Off while something over the page has a title of its own.</summary>
     internal bool HasTitle { set => title.Alpha = value ? 1 : 0; }
 
+    /// <summary>Where the title's last letter stands in the window.</summary>
+    internal Vector2 TitleEnd => title.ToScreen(title.Area.Min + title.TextSize);
+
     /// <summary>What the player can pay with, at the upper right.</summary>
     protected CurrencyPanelUI Money => money;
 

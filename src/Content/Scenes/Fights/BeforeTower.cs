@@ -21,7 +21,7 @@ sealed class BeforeTower : Component
         var place = tower.Transform.Position + Vector3.Normalize(new(-1, 0, -0.35f)) * Distance;
         if (Vector3.Distance(place, mine.meshTransform.Position) > 1)
             Fights.Put(mine, place);
-        if (Clock.Now > FallsAt && !tower.dead)
+        if (Clock.SinceSceneLoad > FallsAt && !tower.dead)
         {
             tower.invulnerable = false;
             tower.hit(1_000_000, mine, EffectTypes.Type.shotStrike, 0, DamageType.True);

@@ -19,7 +19,7 @@ abstract class LineUp : Component
 
     IEnumerator<Wait> Begin()
     {
-        yield return Wait.Until(() => GameVars.playersReadyToPlay && Clock.Now > begins);
+        yield return Wait.Until(() => GameVars.playersReadyToPlay && Clock.SinceSceneLoad > begins);
         Mine = Fights.Mine!;
         Friends = [.. GameVars.heroesList.Where(hero => hero != Mine && hero.gameTeam == Mine.gameTeam)];
         Foes = [.. GameVars.heroesList.Where(hero => hero.gameTeam != Mine.gameTeam)];

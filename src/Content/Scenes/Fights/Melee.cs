@@ -25,7 +25,7 @@ sealed class Melee : Component
 
     IEnumerator<Wait> Fight()
     {
-        yield return Wait.Until(() => GameVars.playersReadyToPlay && Clock.Now > begins);
+        yield return Wait.Until(() => GameVars.playersReadyToPlay && Clock.SinceSceneLoad > begins);
         while (true)
         {
             // Those who strayed or fell are called again: it goes on for as long as somebody looks.

@@ -18,6 +18,6 @@ public static class TimeUtils
 
     static TimeSpan Ahead => TimeSpan.FromHours(GameVars.time_zone) + (AccountUserLoginData.IfAny?.ServicesAreAhead ?? default);
 
-    /// <summary>The clock of the match: the room's, or in local play the game's own.</summary>
+    /// <summary>A clock that all players of a match have in common: the room's, or in local play the game's own. It began before the match, whose own time <see cref="GameStateController.GetTime"/> tells.</summary>
     public static float GetTime() => NetworkUtils.IsDebug ? Clock.Time : (float)Network.Time;
 }

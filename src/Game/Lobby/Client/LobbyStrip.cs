@@ -54,15 +54,24 @@ public sealed class LobbyStrip : Pane
         strip.Animate(stays, _ => { }, done: () => over.MoveTo(new(0, away), slides, Ease.In, strip.Canvas!.Destroy));
     }
 
-    /// <summary>How far it gives way to the purse, which reaches to the middle with all kinds of dust. The way back stays free.</summary>
-    float GivesWay(CurrencyPanelUI? money)
+    /// <summary>
+    /// Between the page's title and the purse, which reaches to the middle with all kinds of dust: smaller where there is little room, and not at all
+    /// where both meet.
+    /// </summary>
+    void FitInto(MainMenu menu)
     {
-        if (money is null || plate == null)
-            return 0;
-        var (half, most, free) = (plate.Area.Width / 2, Canvas!.Area.Width / 2 - wayBack, Canvas.FromScreen(money.ToScreen(money.Area.Min)).X - gap);
-        plate.Scale = new(half > free ? small : 1); // the page's title has to be read as well
-        half *= plate.Scale.X;
-        return Math.Clamp(half - free, 0, Math.Max(0, most - half));
+        if (plate == null)
+            return;
+        var half = Canvas!.Area.Width / 2;
+        var page = menu.Canvas!.Children.OfType<HubPage>().LastOrDefault(page => page.IsActive);
+        var from = page is null ? wayBack - half : Canvas.FromScreen(page.TitleEnd).X + gap;
+        var to = CurrencyPanelUI.Beside(menu) is { } money ? Canvas.FromScreen(money.ToScreen(money.Area.Min)).X - gap : half;
+        plate.Scale = new(plate.Area.Width > to - from ? small : 1);
+        var wide = plate.Area.Width * plate.Scale.X;
+        if (wide > to - from)
+            Alpha = 0;
+        else
+            Margin = (0, -higher, -2 * Math.Clamp(0, from + wide / 2, to - wide / 2), 0);
     }
 
     /// <summary>The first question to a new player lies over the whole town, and its title where the strip would be.</summary>
@@ -74,7 +83,7 @@ public sealed class LobbyStrip : Pane
         Alpha = GuiOrganize.instance != null && !MatchMeAcceptPanel.isOpen || ClientNetworkManagerNew.loadingLevel ? 1 : 0;
         if (GuiOrganize.instance.OrNull()?.MainMenu is { isDisplayed: false } menu
             && menu.Canvas?.Below<ChooseHeroPanelUINew>().Any(choice => choice.IsSeen) is not true) // its clock stands up there
-            Margin = (0, -higher, 2 * GivesWay(CurrencyPanelUI.Beside(menu)), 0);
+            FitInto(menu);
         else
             (Margin, plate.Scale) = (IsOverQuestion ? (0, -higher, 0, 0) : 0, Vector2.One);
     }

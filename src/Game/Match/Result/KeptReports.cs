@@ -18,6 +18,7 @@ public sealed class KeptReports : Component
 
     /// <summary>The oldest first.</summary>
     readonly List<Report> reports = [];
+    Report? stake;
     Action<string>? taken;
     bool isUnderWay, wasLate;
     double tryAt, wait = pause;
@@ -41,7 +42,7 @@ public sealed class KeptReports : Component
         }
     }
 
-    void Keep() => Files.Write(file, Json.Array([.. reports.Select(report =>
+    void Keep() => Files.Write(file, Json.Array([.. reports.Concat(stake is null ? [] : [stake]).Select(report =>
     {
         var fields = new Json();
         foreach (var (name, value) in report.Fields)
@@ -49,13 +50,29 @@ public sealed class KeptReports : Component
         return new Json { ["region"] = report.Region, ["player"] = report.Player, ["fields"] = fields };
     })]).ToString());
 
+    /// <summary>What a battle costs that is never reported: because the player leaves it without a word, or his program is killed.</summary>
+    public void Stake(ReportOwnMatch report)
+    {
+        stake = new(Region, Player, Records.WriteFields(report));
+        Keep();
+    }
+
+    /// <summary>The battle is left before it is decided.</summary>
+    public static void Forfeit()
+    {
+        if (World.Only<KeptReports>().OrNull() is not { stake: { } lost } kept)
+            return;
+        kept.reports.Add(lost);
+        (kept.stake, kept.taken) = (null, null);
+    }
+
     /// <param name="taken">With the services' answer, if it comes while this program runs.</param>
     public void Add(ReportOwnMatch report, Action<string> taken)
     {
         if (reports.Count == most)
             reports.RemoveAt(0);
         reports.Add(new(Region, Player, Records.WriteFields(report)));
-        (this.taken, tryAt, wait) = (taken, 0, pause);
+        (stake, this.taken, tryAt, wait) = (null, taken, 0, pause);
         Keep();
         if (!isUnderWay)
             Send(reports[^1]);

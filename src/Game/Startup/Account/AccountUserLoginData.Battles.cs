@@ -41,9 +41,9 @@ partial class AccountUserLoginData
             formationSchedule = ScheduleOf(playersForMatch.enemy_formation);
             AutoBattlerFormationA = Record.formation = playersForMatch.my_formation;
             callback?.Invoke();
-        }, (_, _) =>
+        }, (_, status) =>
         {
-            TellFetchError();
+            TellFetchError(isAway: status == 0);
             failed?.Invoke();
         }, isQuiet: true);
     }
@@ -131,9 +131,11 @@ partial class AccountUserLoginData
         return waveFormations.formations.Find(schedule => schedule.id == id);
     }
 
-    static void TellFetchError()
+    /// <param name="isAway">The services haven't answered at all.</param>
+    static void TellFetchError(bool isAway = false)
     {
         Log.Error("LoadMatchingFormation FETCH ERROR");
-        MessageBox.Show(MessageBox.Type.Info, "", Localization.Localize("ERROR"));
+        MessageBox.Show(MessageBox.Type.Info, Localization.Localize(isAway ? "internet_no_connection_title" : "ERROR"),
+            Localization.Localize(isAway ? "internet_no_connection_des" : "error_occured_message"));
     }
 }

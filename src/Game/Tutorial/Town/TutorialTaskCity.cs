@@ -64,8 +64,8 @@ public abstract class TutorialTaskCity : TutorialTask
     }
 
     /// <summary>
-    /// Beside the purse; below it where the town is the background, for there the line is full, unless cards begin there. Over the town's houses there
-    /// are signs, so there it lies at the foot.
+    /// Beside the purse; below it on the square, and in a narrow window wherever the town is the background, for there the line is full, unless cards
+    /// begin there. Over the town's houses there are signs, so there it lies at the foot.
     /// </summary>
     void PlaceSkip()
     {
@@ -79,7 +79,7 @@ public abstract class TutorialTaskCity : TutorialTask
         if (purse is null)
             return;
         var corner = skip.FromScreen(purse.ToScreen(purse.Area.Min)) - skip.Area.Max;
-        button.Position = new(corner.X - apart, (Page is null or { HasTown: true } and not ChooseGamePanel ? corner.Y - apart : 0) - apart);
+        button.Position = new(corner.X - apart, (Page is null || HubCanvas.IsNarrow && Page is { HasTown: true } and not ChooseGamePanel ? corner.Y - apart : 0) - apart);
     }
 
     /// <summary>Asked first, for it ends all lessons.</summary>

@@ -1,0 +1,31 @@
+using System.Reflection;
+using System.Reflection.Emit;
+using Ruckus.Game;
+
+namespace Ruckus.Content;
+
+/// <summary>What one of the player's settings holds back in one place, and another place does all the same.</summary>
+sealed class IgnoredSettings : ICheck
+{
+    /// <summary>What is called from more places than this does many things, and none of them is what the setting is about.</summary>
+    const int few = 12;
+
+    public IEnumerable<string> Run()
+    {
+        var code = Instruction.All;
+        Dictionary<MethodBase, MethodInfo> heldBack = [];
+        for (var at = 0; at + 1 < code.Count; at++)
+            if (Setting(code[at]) is { } setting && code[at + 1] is { Operand: int[] { Length: 1 } jump, Code.FlowControl: FlowControl.Cond_Branch })
+                foreach (var one in code.Skip(at + 2).TakeWhile(one => one.Method == code[at].Method && one.At < jump[0]))
+                    if (one.Operand is MethodInfo deed && deed.ReturnType == typeof(void) && !deed.IsSpecialName)
+                        heldBack[deed] = setting;
+        var asked = code.Where(one => Setting(one) is not null).Select(one => (one.Method, one.Operand)).ToHashSet();
+        foreach (var calls in code.Where(one => one.Operand is MethodBase deed && heldBack.ContainsKey(deed)).GroupBy(one => (MethodBase)one.Operand!).Where(calls => calls.Count() <= few))
+            foreach (var one in calls.Where(one => !asked.Contains((one.Method, heldBack[calls.Key]))))
+                yield return $"{SourceFiles.Outermost(one.Method.DeclaringType!).Name}.{one.Method.Name} calls {calls.Key.DeclaringType!.Name}.{calls.Key.Name} whatever the player has chosen, "
+                    + $"and elsewhere it is only done if SavedPreferences.{heldBack[calls.Key].Name[4..]}: ask for that here too, or in one place for all";
+    }
+
+    static MethodInfo? Setting(Instruction one) =>
+        one.Operand is MethodInfo { ReturnType: var kind } asked && kind == typeof(bool) && asked.DeclaringType == typeof(SavedPreferences) && asked.IsSpecialName ? asked : null;
+}

@@ -1,0 +1,108 @@
+using System.Numerics;
+using System.Text.RegularExpressions;
+using Ruckus.Content;
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Tests;
+
+/// <summary>What happens twice in a match is heard, shown and decided twice.</summary>
+public sealed class SecondTimeTests : InWorld
+{
+    /// <summary>These come once in a match: the first kill, its quests, how one plays, and the manholes, which open soon after it has begun.</summary>
+    static readonly string[] once = ["hears narrator_FIRSTBLOOD", "reads FIRST BLOOD", "hears MAIN_CLAIM_DAILY_QUEST", "reads Right mouse button", "hears manhole"];
+
+    static HeroInfo Me => GameManager.Instance!.playerHeroInfo!;
+    static HeroInfo Foe => GameVars.heroesList.Find(hero => hero.gameTeam != Me.gameTeam)!;
+
+    [Fact]
+    public void What_happens_again_is_heard_and_shown_again()
+    {
+        SoundManager.Open(Soundbook.Clips.Keys.ToDictionary(name => name, name => (SoundClip[])[new(name, 0.35f, () => [])]));
+        TestMatch.Prepare();
+        GameVars.wUI = true;
+        AccountUserLoginData.Instance.arenaGames = 100; // a newcomer is told more
+        LocalMatch.Begin(GameVars.TypeOfHero.butcher);
+        LocalMatch.AddBot(GameVars.TypeOfHero.cop, GameVars.GameTeam.TeamB);
+        Scenes.Load(Arena3Lanes.Name);
+        World.Run(0.1);
+        World.FindAll<MinionCreation>().ForEach(waves => waves.Object.IsActive = false);
+        World.Run(12);
+        AISession.GetInstance()!.PauseAllBOTS();
+        GameVars.heroesList.ForEach(hero => hero.updateExpirience(1_000_000)); // or he would rise only once
+        var goOn = Endless().ToArray();
+        var (first, second) = (Round(), Round());
+        Found.Nothing(first.Keys.Except(second.Keys).Where(what => !once.Any(what.StartsWith)).Select(what =>
+            $"In one match, when {first[what]}, the player {what}. When it all happens once more, he doesn't: what is remembered of the first time and never set back? If it shall come only once, it stands in SecondTimeTests.once")
+            .Concat(Endless().Except(goOn).Select(sound => $"The sound {sound} goes on when all is over")));
+    }
+
+    static IEnumerable<(string What, double Seconds, Action Happens)> Events()
+    {
+        var map = ArenaMap.Singleton!;
+        yield return ("he fells a hero", 1.5, () => Fell(Foe, Me));
+        yield return ("a foe comes back", 0.5, Foe.OnBuyBack);
+        yield return ("he is hurt", 1, () => Me.hit(0.9f * Me.maxHealth, Foe, EffectTypes.Type.shotStrike, 0, DamageType.Pure));
+        yield return ("he gets well", 1, () => Me.addHealth(Me.maxHealth));
+        yield return ("he is felled", 3, () => Fell(Me, Foe));
+        yield return ("he comes back", 1, Me.OnBuyBack);
+        yield return ("he finds a power-up", 1, () => Me.powerupReceived(PowerupBox.PowerupType.healtRegeneration));
+        yield return ("he uses it", 1, () => PracticeCast.Cast(Me, ObjectActor.PowerUpSlot, Foe));
+        foreach (var creature in map.npc_Manager!._creatures.Where(creature => creature.Side == Me.gameTeam))
+            yield return ($"he fells {creature.Info.typeCategory}", 0.5, () =>
+            {
+                creature.Lifetime.RespawnTime = 2;
+                Fell(creature.Info, Me);
+            });
+        foreach (var team in (GameVars.GameTeam[])[Me.gameTeam, Foe.gameTeam])
+        {
+            yield return ($"a tower of {team} falls", 1, () => Fell(ArenaMap.GetTowers().First(tower => tower.gameTeam == team && !tower.dead), team == Me.gameTeam ? Foe : Me));
+            yield return ($"{team} takes a flag", 1, () => ArenaMap.GetFlag(team)!.setFlagState(Flag.TypeOfAction.conquested, team, team, Flag.LockState.Unlocked, false, 0, isNews: true));
+            yield return ($"{team} loses it", 1, () => ArenaMap.GetFlag(team)!.LockFlagByNPC());
+        }
+        yield return ("a bomber comes", 1, () => map.detonationManager!.InstantiateDetonatorNPC());
+        yield return ("he fells the bomber", 2, () => Fell(ArenaMap.GetNpcDetonator(0)!.Info, Me));
+        yield return ("he takes the bomb", 1, () => ArenaMap.GetActivator()!.PickUp(Me.playerID));
+        yield return ("he throws the bomb", 2, () => Me.ThrowActivator(Me.meshTransform.Position + new Vector3(3, 0, 3)));
+        yield return ("nothing happens", 5, () => { });
+    }
+
+    static void Fell(ObjectActor unit, HeroInfo by) => unit.hit(1e6f, by, EffectTypes.Type.shotStrike, 0, DamageType.Pure);
+
+    /// <returns>What is noticed, and what has happened then.</returns>
+    static Dictionary<string, string> Round()
+    {
+        Chance.Seed(1);
+        Me.StartFlying();
+        World.Run(1);
+        Me.ReleaseFromGliderClicked();
+        World.Run(4);
+        foreach (var hero in GameVars.heroesList)
+        {
+            hero.health = hero.maxHealth;
+            AbilityTests.PutInPlace(hero, hero.spawnPosition * 0.9f);
+        }
+        Dictionary<string, string> noticed = [];
+        var gold = GameVars.heroesList.Select(hero => hero.ServerShop?.goldInPot).ToArray();
+        foreach (var (what, seconds, happens) in Events())
+        {
+            happens();
+            for (var left = seconds; left > 0; left -= 0.3)
+            {
+                World.Run(0.3);
+                foreach (var one in left < seconds ? Heard() : Heard().Concat(Seen()))
+                    noticed.TryAdd(one, what);
+            }
+            var both = GameVars.heroesList.Select((hero, at) => $"{100 * hero.health / hero.maxHealth:0} % of his health and {hero.ServerShop?.goldInPot - gold[at]} more gold");
+            noticed.TryAdd($"has {string.Join(", and the other one ", both)} ({what})", what);
+        }
+        return noticed;
+    }
+
+    static IEnumerable<string> Endless() => Sound.Voices.Where(voice => voice.Loops).Select(voice => voice.Clip.Name);
+
+    static IEnumerable<string> Heard() => Sound.Voices.Select(voice => $"hears {voice.Clip.Name}");
+
+    static IEnumerable<string> Seen() => InGameUtils.GetInGameGUI()!.Below<Element>().Where(part => part.IsActiveInScene)
+        .Select(part => part is Label label ? $"reads {Regex.Replace(label.Text, "[0-9,:.]+", "#")}" : $"sees {part.GetType().Name} {part.Name}");
+}
