@@ -150,46 +150,63 @@ public class AbilityTests : InWorld
         "hipster_1 slowPercent*100", "hipster_1 slowSpeedDuration", "hipster_2 numberOfEnemies-1", "hipster_2 damageReduction*100", "hipster_2 damageReductionDuration",
         "chimney_1 bleedDuration", "chimney_1 bleedDamage", "chimney_2 durationBetweenCast", "invalidos_2 numberOfPosts", "invalidos_2 bonusDamageOnHero",
         "fisherman_1 damagePercentPerUnit*100", "cop_1 explosionDamage", "cop_2 slowDownPercent*100", "cop_2 slowDownDuration", "foodini_2 duration", "zedu_1 Duration",
+        "thief_1 hero", "thief_2 hero", "invalidos_2 hero", "thief_1_other hero", "hipster_2_other hero", "Range hero",
     ];
 
     /// <summary>
     /// Cast on an enemy, with a friend beside: somebody feels each figure of the text, healing and shields are as large as told, no friend suffers, no enemy gains,
-    /// and the second use, by the other team, does the same.
+    /// the second use, by the other team, does the same, and minions in place of the heroes feel whatever the text doesn't keep for heroes.
     /// </summary>
     [Theory]
     [MemberData(nameof(Heroes))]
-    public void Abilities_do_what_their_texts_tell_to_friend_and_foe_of_either_team(string hero)
+    public void Abilities_do_what_their_texts_tell_to_friend_and_foe_of_either_team(string hero) => DoAsTold(hero, "");
+
+    [Theory]
+    [InlineData("butcher")]
+    [InlineData("bo_ban")]
+    [InlineData("thief")]
+    [InlineData("hipster")]
+    [InlineData("chimney")]
+    [InlineData("foodini")]
+    [InlineData("zedu")]
+    public void And_so_do_those_that_only_the_yard_offers(string hero) => DoAsTold(hero, "_other");
+
+    static void DoAsTold(string hero, string form)
     {
         List<string> problems = [];
         new Wire().Add("yard", () =>
         {
             GameVars.passivesVars = "<PassivesDocument><Passives/></PassivesDocument>";
-            Enter(hero);
+            Enter(hero, otherAbilities: form != "");
         }).Do(() =>
         {
             foreach (var slot in (int[])[1, 2])
-                problems.AddRange(Wrong(hero, slot).Select(what => $"{hero}_{slot}: {what}"));
+                if (Texts.Find($"{hero}_{slot}{form}_text") is var text && !text.EndsWith("_text"))
+                    problems.AddRange(Wrong(hero, slot, $"{hero}_{slot}{form}", text).Select(what => $"{hero}_{slot}{form}: {what}"));
         });
         Found.Nothing(problems);
     }
 
-    static IEnumerable<string> Wrong(string hero, int slot)
+    static IEnumerable<string> Wrong(string hero, int slot, string name, string text)
     {
         const int level = 3;
-        var (felt, again) = FeelBoth(() => Cast(slot, level));
-        foreach (var problem in Unfair(felt, again))
+        Hero.weapons[slot]!.weaponLevel = level;
+        var (felt, problems) = Use(name, text, () => Cast(slot, level));
+        foreach (var problem in problems)
             yield return problem;
 
-        var pieces = Texts.Find($"{hero}_{slot}_text").Split("$$");
-        var told = Enumerable.Range(0, pieces.Length / 2).Select(index => (Formula: pieces[2 * index + 1], Unit: Regex.Match(pieces[2 * index + 2], @"^\s(s|%)(?!\w)").Groups[1].Value))
-            .Select(one => (one.Formula, one.Unit, Value: HeroToolTipsParser.SplitStringFunc(Hero.heroType, slot, one.Formula, 1, level, 0))).ToArray();
-        foreach (var (formula, unit, value) in told.Where(one => !later.Contains($"{hero}_{slot} {one.Formula}")))
-            if (!felt.Any(one => one.Key.Unit == unit && IsNear(one.Value, value)))
-                yield return $"its text tells {value:0.##} {unit} ($${formula}$$), and nothing of that size happens, but: {string.Join(", ", felt.Select(Tell))}. What comes only with a blow, a press or a step belongs to the list \"{nameof(later)}\"";
-        foreach (var one in felt.Where(one => one.Key is (_, "healed", "%") or (_, "shield", "")))
-            if (!told.Any(figure => IsNear(one.Value, figure.Value) || IsNear(felt.GetValueOrDefault(one.Key with { Unit = "" }), figure.Value)))
+        var pieces = text.Split("$$");
+        var told = Enumerable.Range(0, pieces.Length / 2).Select(index => (Formula: pieces[2 * index + 1], Unit: Regex.Match(pieces[2 * index + 2], @"^\s(s|%)(?!\w)").Groups[1].Value,
+                IsForEach: Regex.IsMatch($"{Regex.Split(pieces[2 * index], @"\\n|·")[^1]} {Regex.Split(pieces[2 * index + 2], @"\\n|·")[0]}", @"\beach\b", RegexOptions.IgnoreCase)))
+            .Select(one => (one.Formula, one.Unit, one.IsForEach, Value: HeroToolTipsParser.SplitStringFunc(Hero.heroType, slot, one.Formula, 1, level, 0))).ToArray();
+        foreach (var (formula, unit, isForEach, value) in told.Where(one => !later.Contains($"{hero}_{slot} {one.Formula}")))
+            if (!felt.Any(one => one.Key.Unit == unit && IsTold(one.Value, value, isForEach)))
+                yield return $"its text tells {value:0.##} {unit} ($${formula}$$), and nothing of that size happens, but: {string.Join(", ", felt.Select(Tell))}. What comes once for each of two enemies says \"each\" beside the figure; what comes only with a blow, a press or a step belongs to the list \"{nameof(later)}\"";
+        foreach (var one in felt.Where(one => pieces.Length > 1 && one.Key is (_, "healed", "%") or (_, "shield", "")))
+            if (!told.Any(figure => IsTold(one.Value, figure.Value, figure.IsForEach) || IsTold(felt.GetValueOrDefault(one.Key with { Unit = "" }), figure.Value, figure.IsForEach)))
                 yield return $"{Tell(one)}, and its text tells no such figure";
 
+        static bool IsTold(float value, float figure, bool isForEach) => IsNear(value, figure) || isForEach && IsNear(value, 2 * figure);
         static bool IsNear(float value, float meant) => MathF.Abs(value - meant) <= 0.03f * meant + 0.04f;
     }
 
@@ -213,14 +230,14 @@ public class AbilityTests : InWorld
         }).Do(() =>
         {
             foreach (var type in Enum.GetValues<PowerupBox.PowerupType>().Where(type => type is not (PowerupBox.PowerupType.none or PowerupBox.PowerupType.COUNT)))
-                Try($"{type}", () =>
+                Try($"{type}", $"powerup_{type}_text", () =>
                 {
                     Hero.powerupReceived(type);
                     World.Run(0.1);
                     PracticeCast.Cast(Hero, ObjectActor.PowerUpSlot, Dummies[1]);
                 });
             foreach (var type in Enum.GetValues<PlantFactory.PlantType>().Where(type => type is not (PlantFactory.PlantType.none or PlantFactory.PlantType.COUNT)))
-                Try($"{type}", () => Prefabs.Instance!.Plants[$"{type}"].Make(new System.Numerics.Vector3(-0.5f, 0, type == PlantFactory.PlantType.CatapultRange ? -4 : 3)).Get<Plant>()!.SetOwner(Hero));
+                Try($"{type}", $"{type}Description", () => Prefabs.Instance!.Plants[$"{type}"].Make(new System.Numerics.Vector3(-0.5f, 0, type == PlantFactory.PlantType.CatapultRange ? -4 : 3)).Get<Plant>()!.SetOwner(Hero));
         });
         foreach (var power in Enum.GetValues<GameVars.LobbyAbility>().Where(power => power != GameVars.LobbyAbility.none))
             new Wire().Add("yard", () =>
@@ -230,39 +247,61 @@ public class AbilityTests : InWorld
                 LocalMatch.Begin(GameVars.TypeOfHero.butcher, power: power);
                 Scenes.Load(Practice.Name);
                 World.Run(6);
-            }).Do(() => Try($"{power}", () => Cast(3, 1)));
+            }).Do(() => Try($"{power}", $"{power}Description", () => Cast(3, 1)));
         Found.Nothing(problems);
 
-        void Try(string name, Action use)
+        void Try(string name, string text, Action use)
         {
-            var (felt, again) = FeelBoth(use);
+            var (felt, wrong) = Use(name, Texts.Find(text), use);
             if (felt.Count == 0 && name is not (nameof(PlantFactory.PlantType.Tank) or nameof(GameVars.LobbyAbility.reflectDamage))) // these wait for a blow
                 problems.Add($"{name}: nobody feels anything of it");
-            problems.AddRange(Unfair(felt, again).Select(problem => $"{name}: {problem}"));
+            problems.AddRange(wrong.Select(problem => $"{name}: {problem}"));
         }
     }
 
-    static (Dictionary<(string Who, string What, string Unit), float>, Dictionary<(string Who, string What, string Unit), float>) FeelBoth(Action use) =>
-        (Feel(use, GameVars.GameTeam.TeamA, GameVars.GameTeam.TeamB), Feel(use, GameVars.GameTeam.TeamB, GameVars.GameTeam.TeamA));
-
-    static IEnumerable<string> Unfair(Dictionary<(string Who, string What, string Unit), float> felt, Dictionary<(string Who, string What, string Unit), float> again)
+    /// <summary>By one team, by the other, and with minions in place of all other heroes.</summary>
+    static (Dictionary<(string Who, string What, string Unit), float>, List<string>) Use(string name, string text, Action use)
     {
-        foreach (var what in felt.Keys.Union(again.Keys).Where(what => MathF.Abs(felt.GetValueOrDefault(what) - again.GetValueOrDefault(what)) > 0.01f))
-            yield return $"the second use, by the other team, brings {Tell(new(what, again.GetValueOrDefault(what)))}, and the first {Tell(new(what, felt.GetValueOrDefault(what)))}";
-        foreach (var one in felt.Where(one => one.Key.Who == "enemy" ? one.Key.What is "healed" or "shield" or "hidden" or "faster" or "strikes faster" or "armour more"
+        List<string> problems = [];
+        var felt = Feel(use, GameVars.GameTeam.TeamA, GameVars.GameTeam.TeamB, problems);
+        var again = Feel(use, GameVars.GameTeam.TeamB, GameVars.GameTeam.TeamA, problems, walksAway: true);
+        foreach (var what in Differing(again, felt))
+            problems.Add($"the second use, by the other team, brings {Tell(new(what, again.GetValueOrDefault(what)))}, and the first {Tell(new(what, felt.GetValueOrDefault(what)))}");
+        foreach (var one in felt.Where(one => one.Key.Who.EndsWith("enemy") ? one.Key.What is "healed" or "shield" or "hidden" or "faster" or "strikes faster" or "armour more"
             : one.Key.What is "hurt" or "slower" or "strikes slower" or "armour less" || one.Key is ("friend", "held" or "rooted" or "silenced" or "disarmed", _)))
-            yield return $"harms its own side, or does an enemy good: {Tell(one)}";
+            problems.Add($"harms its own side, or does an enemy good: {Tell(one)}");
+
+        var heroes = GameVars.heroesList;
+        var others = Dummies;
+        foreach (var weapon in Hero.weapons)
+            weapon?.weaponStats.MinionDamageReduction = 0;
+        GameVars.heroesList = [Hero];
+        Array.ForEach(others, other => other.type = GameVars.TypeOfActor.minion);
+        var minions = Feel(use, GameVars.GameTeam.TeamA, GameVars.GameTeam.TeamB, problems);
+        Array.ForEach(others, other => other.type = GameVars.TypeOfActor.hero);
+        GameVars.heroesList = heroes;
+        var differing = Differing(minions, again).Where(what => what.Unit != "%" || what.What is not ("hurt" or "healed")).ToArray();
+        if (!Regex.IsMatch(text, @"\bhero(es)?\b", RegexOptions.IgnoreCase))
+            problems.AddRange(differing.Where(what => what.Who != "friend") // a friend may be a player
+                .Select(what => $"with minions in place of the other heroes it brings {Tell(new(what, minions.GetValueOrDefault(what)))}, with heroes {Tell(new(what, again.GetValueOrDefault(what)))}, and its text doesn't speak of heroes"));
+        else if (differing.Length == 0 && !later.Contains($"{name} hero"))
+            problems.Add($"its text speaks of heroes, and with minions in their place all is the same. Does it ask who is a hero (IsHero)? What comes only with a blow, a press or a step belongs to the list \"{nameof(later)}\", as \"{name} hero\"");
+        return (felt, problems);
+
+        static IEnumerable<(string Who, string What, string Unit)> Differing(Dictionary<(string Who, string What, string Unit), float> one, Dictionary<(string Who, string What, string Unit), float> other) =>
+            one.Keys.Union(other.Keys).Where(what => MathF.Abs(one.GetValueOrDefault(what) - other.GetValueOrDefault(what)) > 0.01f);
     }
 
     static string Tell(KeyValuePair<(string Who, string What, string Unit), float> one) => FormattableString.Invariant($"{one.Key.Who} {one.Key.What} {one.Value:0.##} {one.Key.Unit}").TrimEnd();
 
     /// <summary>What one use beside the middle dummy brings to whom: seconds, percent, and amounts without a unit.</summary>
-    static Dictionary<(string Who, string What, string Unit), float> Feel(Action use, GameVars.GameTeam own, GameVars.GameTeam other)
+    static Dictionary<(string Who, string What, string Unit), float> Feel(Action use, GameVars.GameTeam team, GameVars.GameTeam other, List<string> problems, bool walksAway = false)
     {
         const float step = 1 / 30f, most = 10000;
         Dictionary<(string, string, string), float> felt = [];
-        (string Name, HeroInfo Hero)[] all = [("caster", Hero), ("friend", Dummies[0]), ("enemy", Dummies[1])];
-        (Hero.gameTeam, Dummies[0].gameTeam, Dummies[1].gameTeam, Dummies[2].gameTeam) = (own, own, other, other);
+        var dummies = Dummies;
+        (string Name, HeroInfo Hero)[] all = [("caster", Hero), ("friend", dummies[0]), ("enemy", dummies[1]), ("another enemy", dummies[2])];
+        (Hero.gameTeam, dummies[0].gameTeam, dummies[1].gameTeam, dummies[2].gameTeam) = (team, team, other, other);
         Hero.weapons[0]!.PermanentDisable = true;
         foreach (var (_, hero) in all)
         {
@@ -270,13 +309,14 @@ public class AbilityTests : InWorld
             (hero.armor, hero.magicResistance, hero.criticalStrike) = (0, 0, 0);
         }
         PutInPlace(Hero, new(0, 0, 1.5f));
-        PutInPlace(Dummies[0], new(-1.5f, 0, 2));
-        PutInPlace(Dummies[1], new(0, 0, 4));
-        PutInPlace(Dummies[2], new(4, 0, 4));
+        PutInPlace(dummies[0], new(-1.5f, 0, 2));
+        PutInPlace(dummies[1], new(0, 0, 4));
+        PutInPlace(dummies[2], new(0.3f, 0, 2.8f)); // in the way
         Chance.Seed(1);
         World.Run(0.2);
         var before = all.Select(one => (one.Hero.Speed.Value, Strikes: one.Hero.AttackSpeed.Value, Armour: one.Hero.Armor.Value)).ToArray();
         var health = all.Select(one => one.Hero.health).ToArray();
+        var own = all.Select(one => Own(one.Hero)).ToArray();
         use();
         for (var time = 0f; time < 10; time += step)
         {
@@ -287,7 +327,7 @@ public class AbilityTests : InWorld
                 health[index] = hero.health;
                 Add(change > 0 ? "healed" : "hurt", "", MathF.Abs(change));
                 Add(change > 0 ? "healed" : "hurt", "%", MathF.Abs(change) * 100 / most);
-                foreach (var (what, isSo) in ((string, bool)[])[("held", hero.IsDisabled), ("rooted", hero.IsRooted), ("silenced", hero.IsSilenced), ("disarmed", hero.IsDisabledAttack), ("hidden", hero.invisible)])
+                foreach (var (what, isSo) in ((string, bool)[])[("held", hero.IsDisabled), ("rooted", hero.IsRooted), ("silenced", hero.IsSilenced), ("disarmed", hero.IsDisabledAttack), ("hidden", hero.invisible && !hero.IsDisabled)])
                     Add(what, "s", isSo ? step : 0);
                 Change("faster", "slower", "%", 100 * (hero.Speed.Value / before[index].Value - 1));
                 Change("strikes faster", "strikes slower", "%", 100 * (hero.AttackSpeed.Value / before[index].Strikes - 1));
@@ -310,10 +350,24 @@ public class AbilityTests : InWorld
                 }
             }
         }
-        World.FindAll<Plant>().ForEach(plant => plant.Object.Destroy());
+        if (walksAway)
+        {
+            for (var index = 0; index < all.Length; index++)
+                PutInPlace(all[index].Hero, new(index * 3, 0, -14));
+            World.Run(0.2);
+        }
+        World.FindAll<Plant>().ForEach(plant => plant.Die());
         World.Run(5); // until lava is cold, too
+        foreach (var (index, (name, hero)) in all.Index())
+            foreach (var (was, now) in own[index].Zip(Own(hero)).Where(one => MathF.Abs(one.First.Value - one.Second.Value) > 0.1f))
+                problems.Add($"it is over, and the {name}{(walksAway ? ", who had walked away," : "")} goes on with {was.What} {now.Value:0.#} in place of {was.Value:0.#}. What is lent goes through his ledger, {nameof(HeroInfo.Owed)}, and has to be returned also when the giver is gone");
         return felt;
     }
+
+    /// <summary>What no fight changes for good.</summary>
+    static (string What, float Value)[] Own(HeroInfo hero) =>
+        [.. hero.ActorAttributes.Where(attribute => attribute is not (Health or Experience)).Select(attribute => (attribute.Tag, attribute.Value)),
+            ("reach", hero.weapons[0]!.range), ("shield", hero.GetCurrentShieldValue()), ("most health", hero.maxHealth), ("bonds or veils", hero.IsDisabled || hero.IsRooted || hero.IsSilenced || hero.IsDisabledAttack || hero.invisible || hero.invulnerable ? 1 : 0)];
 
     /// <summary>A second press, a good second later, from four units to the side.</summary>
     [Theory]
@@ -347,7 +401,7 @@ public class AbilityTests : InWorld
     }
 
     internal static HeroInfo Hero => GameManager.Instance!.playerHeroInfo!;
-    internal static HeroInfo[] Dummies => [.. GameVars.heroesList.Where(hero => hero.playerID < 0)];
+    internal static HeroInfo[] Dummies => [.. World.FindAll<HeroInfo>().Where(hero => hero.playerID < 0)];
 
     internal static void Enter(string hero, bool otherAbilities = false)
     {

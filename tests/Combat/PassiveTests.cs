@@ -7,7 +7,7 @@ namespace Ruckus.Tests;
 /// <summary>What the passives document names for a hero, acting for certain instead of now and then.</summary>
 public class PassiveTests : InWorld
 {
-    /// <summary>What each passive is for; its hero and the one it strikes, as they are when it begins and right after.</summary>
+    /// <summary>What each passive is for; its hero and the one it strikes, as they are when it begins and right after. Others may do any good.</summary>
     static readonly Dictionary<string, Func<Look, float>> gains = new()
     {
         ["SlowActive"] = look => -look.Victim.Speed.Value,
@@ -24,6 +24,11 @@ public class PassiveTests : InWorld
         ["Invisibility"] = look => look.Hero.invisible ? 1 : 0,
         ["CooldownReset"] = look => look.Hero.weapons[1]!.CurrentState == WeaponStateEnum.Ready ? 1 : 0,
     };
+
+    static float AnyGood(Look look) => Strength(look.Hero) + look.Hero.health - (look.Victim == look.Hero ? 0 : Strength(look.Victim));
+
+    static float Strength(ObjectActor unit) => unit.ActorAttributes.Where(attribute => attribute is not (Health or Experience)).Sum(attribute => attribute.Value)
+        + (unit.invisible ? 1 : 0) - (unit.IsSilenced ? 1 : 0) - (unit.IsDisabled ? 1 : 0);
 
     /// <summary>What texts call the slots of a hero.</summary>
     static readonly string[] causes = ["basic attack", "first ability", "second ability"];
@@ -61,7 +66,7 @@ public class PassiveTests : InWorld
             var effect = PassiveWeaponEffectFactory.Create(passive.Name)!;
             effect.Started += (_, affected) =>
             {
-                var (look, gain) = (new Look(hero, affected[0]), gains[passive.Name]);
+                var (look, gain) = (new Look(hero, affected[0]), gains.GetValueOrDefault(passive.Name, AnyGood));
                 var before = gain(look);
                 firstBy.TryAdd(passive.DisplayName, used);
                 looks.Add(() =>
@@ -87,7 +92,7 @@ public class PassiveTests : InWorld
             Watch(3);
         }
         return passives.Select(passive => passive.Name).Where(name => !good.Contains(name))
-            .Select(name => gains.ContainsKey(name) ? $"{name} does him no good" : $"write into {nameof(gains)} of {nameof(PassiveTests)} what {name} is for")
+            .Select(name => $"{name} does him no good{(gains.ContainsKey(name) ? "" : $". If it does, write into {nameof(gains)} of {nameof(PassiveTests)} what it is for")}")
             .Concat(firstBy.Where(one => !Localization.Localize($"{one.Key}_text").Contains(causes[one.Value], StringComparison.OrdinalIgnoreCase))
                 .Select(one => $"the {causes[one.Value]} brings {one.Key}, and {one.Key}_text doesn't say so"));
 

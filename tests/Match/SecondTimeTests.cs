@@ -66,9 +66,11 @@ public sealed class SecondTimeTests : InWorld
     public void What_happens_again_is_heard_and_shown_again()
     {
         Begin(GameVars.GameTeam.TeamA);
+        var goOn = Endless().ToArray();
         var (first, second) = (Round(), Round());
         Found.Nothing(first.Keys.Except(second.Keys).Where(what => !once.Any(what.StartsWith)).Select(what =>
-            $"In one match, when {first[what]}, the player {what}. When it all happens once more, he doesn't: what is remembered of the first time and never set back? If it shall come only once, it stands in SecondTimeTests.once"));
+            $"In one match, when {first[what]}, the player {what}. When it all happens once more, he doesn't: what is remembered of the first time and never set back? If it shall come only once, it stands in SecondTimeTests.once")
+            .Concat(Endless().Except(goOn).Select(sound => $"The sound {sound} goes on when all is over")));
     }
 
     static void Begin(GameVars.GameTeam own)
@@ -149,6 +151,8 @@ public sealed class SecondTimeTests : InWorld
         }
         return noticed;
     }
+
+    static IEnumerable<string> Endless() => Sound.Voices.Where(voice => voice.Loops).Select(voice => voice.Clip.Name);
 
     static IEnumerable<string> Noticed() => [.. Sound.Voices.Select(voice => $"hears {voice.Clip.Name}"),
         .. InGameUtils.GetInGameGUI()!.Below<Element>().Where(part => part.IsActiveInScene).Select(part =>
