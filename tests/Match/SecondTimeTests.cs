@@ -142,7 +142,7 @@ public sealed class SecondTimeTests : InWorld
             for (var left = seconds; left > 0; left -= 0.3)
             {
                 World.Run(0.3);
-                foreach (var one in Noticed())
+                foreach (var one in left < seconds ? Heard() : Heard().Concat(Seen()))
                     noticed.TryAdd(one, what);
             }
             look?.Invoke(what);
@@ -154,7 +154,8 @@ public sealed class SecondTimeTests : InWorld
 
     static IEnumerable<string> Endless() => Sound.Voices.Where(voice => voice.Loops).Select(voice => voice.Clip.Name);
 
-    static IEnumerable<string> Noticed() => [.. Sound.Voices.Select(voice => $"hears {voice.Clip.Name}"),
-        .. InGameUtils.GetInGameGUI()!.Below<Element>().Where(part => part.IsActiveInScene).Select(part =>
-            part is Label label ? $"reads {Regex.Replace(label.Text, "[0-9,:.]+", "#")}" : $"sees {part.GetType().Name} {part.Name}")];
+    static IEnumerable<string> Heard() => Sound.Voices.Select(voice => $"hears {voice.Clip.Name}");
+
+    static IEnumerable<string> Seen() => InGameUtils.GetInGameGUI()!.Below<Element>().Where(part => part.IsActiveInScene)
+        .Select(part => part is Label label ? $"reads {Regex.Replace(label.Text, "[0-9,:.]+", "#")}" : $"sees {part.GetType().Name} {part.Name}");
 }
