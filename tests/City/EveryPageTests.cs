@@ -77,9 +77,13 @@ public sealed partial class EveryPageTests(LocalServices services) : TownVisit(s
         var (deepest, since) = (isRich ? 3 : 1, Clock.Real);
         List<Player> members = [];
         Dictionary<string, string> wrong = [];
-        var (at, who, entry, hasMore, isAsked, hasDealt, hasDealtBefore) = ("", isRich ? "who has everything" : "a newcomer", -1, false, false, false, false);
+        var (at, who, entry, hasMore, isAsked, hasDealt, hasDealtBefore) = ("", isRich ? "who has everything" : "a newcomer without money", -1, false, false, false, false);
         if (!isRich)
+        {
             Begin(isRich: false);
+            services.Set(player, account => account.Purse.Clear()).Wait(); // what he can't pay isn't offered
+            LogIn(keys: 0);
+        }
         else
             Meet();
         Build();
