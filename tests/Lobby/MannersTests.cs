@@ -68,8 +68,8 @@ public class MannersTests : InWorld
     static void Note(LinkPeer to, string message, object?[] values)
     {
         if (to.Account is LobbyPlayer { Id: alone } && typeof(ToClient).GetMember(message).OfType<MethodInfo>().First().GetParameters()[1..] is var names)
-            heard.AddRange(names.Zip(values).Where(one => one.First.Name!.Contains("other", StringComparison.OrdinalIgnoreCase) && one.Second is > 0).Select(one =>
-                $"{message} tells a player who is alone of {one.Second} {one.First.Name}: he is counted among them"));
+            heard.AddRange(names.Zip(values).Where(one => one.First.Name!.Contains("others", StringComparison.OrdinalIgnoreCase) && one.Second is > 0).Select(one =>
+                $"{message} tells a player who is alone of {one.Second} {one.First.Name}: he is counted among them, and whoever asks is to be left out"));
         else if (to.Account is LobbyPlayer player)
             heard.Add($"{player.Id} {message} {(values.Any(value => value is LobbyPlayerInfo who && who.playerID == player.Id || Equals(value, player.Id) || Equals(value, player.Account.nickName)) ? "himself" : "")} {(values.SelectMany(value => value as string[] ?? [value as string ?? ""]).Any(text => text.Contains('\n') || text.Length > 200) ? "raw" : "")}");
     }
@@ -170,15 +170,13 @@ public class MannersTests : InWorld
         town.Services.Do(() => heard.Clear());
         people.Do(() => Come(alone));
         town.Run(0.5);
-        people.Do(() =>
+        foreach (var (number, _) in Messages.Index())
         {
-            for (var number = 0; number < Messages.Length; number++)
-            {
-                lines[alone].Peers[0].RankedGameRequest(0, 0, GameRoomType.RoomType.liveArena, GameModeType.competitive, 1);
-                Say(alone, number, alone, often: 1);
-            }
-        });
-        town.Run(0.3);
+            people.Do(() => lines[alone].Peers[0].RankedGameRequest(0, 0, GameRoomType.RoomType.liveArena, GameModeType.competitive, 1));
+            town.Run(0.04);
+            people.Do(() => Say(alone, number, alone, often: 1));
+            town.Run(0.04);
+        }
         faults.AddRange(town.Services.Ask(() => heard.ToArray()));
         Found.Nothing([.. faults.Distinct(), .. town.Services.Logged.Where(line => !line.StartsWith("Info")).Distinct()]);
         Ledger.Compare("Manners", told.GroupBy(one => (one.Message, one.What), one => one.To).Select(one => one.Distinct().ToArray() is var to && to.Length == relations.Length
