@@ -148,13 +148,13 @@ static partial class Ledger
     public static void Compare(string file, IEnumerable<(string Of, string Line)> told, string test, bool grows = false, string lasting = "")
     {
         var (path, now) = (PathOf($"{file}.txt"), told.Distinct().ToList());
+        var isNew = !File.Exists(path);
+        var known = isNew ? [] : Read(File.ReadAllLines(path));
         if (renews && lasting == "")
         {
             Write();
             return;
         }
-        var isNew = !File.Exists(path);
-        var known = isNew ? [] : Read(File.ReadAllLines(path));
         var parts = known.Select(one => one.Of).ToHashSet();
         var lost = known.Except(now).ToList();
         var isNewer = lasting != "" && lost.Count > 0 && Committed(file) is { } committed && lost.RemoveAll(line => !committed.Contains(line)) > 0; // nobody uses it yet
@@ -169,7 +169,18 @@ static partial class Ledger
             Write();
         Assert.False(isNew, $"tests/Ledger/{file}.txt is written anew. Look at the difference, and commit it.");
 
-        void Write() => File.WriteAllLines(path, now.GroupBy(one => one.Of).SelectMany(part => part.Select(one => $"    {one.Line}").Prepend(part.Key)));
+        // Whatever is known stays where it stands, and what is new comes behind the line before it: the difference shows nothing else.
+        void Write()
+        {
+            var (lines, at) = (known.Intersect(now).ToList(), 0);
+            var old = lines.ToHashSet();
+            foreach (var one in now)
+                if (old.Contains(one))
+                    at = lines.IndexOf(one) + 1;
+                else
+                    lines.Insert(at++, one);
+            File.WriteAllLines(path, lines.GroupBy(one => one.Of).SelectMany(part => part.Select(one => $"    {one.Line}").Prepend(part.Key)));
+        }
 
         // One more member of an answer that was there harms nobody.
         bool IsBesideKnown((string Of, string Line) one) => one.Line.StartsWith("answers .") && one.Line.Split(' ')[1] is var member

@@ -62,7 +62,7 @@ static class Memory
             case var plain when plain.GetType().IsPrimitive:
                 var text = Convert.ToString(value, CultureInfo.InvariantCulture)!.ReplaceLineEndings(" ");
                 if (text is not ("" or "0" or "-1" or "False")) // a new thing is seen by what is special about it
-                    known[path] = text.Length > longest ? $"{text.Length} letters" : text;
+                    known[path] = text.Length > longest ? "a long text" : text; // such as a document, which anybody may tune
                 break;
             case IDictionary list:
                 Add(known, $"{path}.Count", list.Count, depth);

@@ -30,6 +30,8 @@ abstract class KnownFaults : Component
     static void FillsInTooLittle(Label label) => label.Text = Localization.Localize("pick_cards");
     static void SendsItsOwnLanguage(NetworkView view) => view.Call("tell", To.Server, Localization.Localize("ERROR"));
 
+    static void KeepsTheFirstMoment(Dictionary<int, double> since) => since.TryAdd(1, Clock.Now);
+
     void NeverLetsGo() => GameVars.OnGameBegin += NeverLetsGo;
 
     static void TakesTheOthersSound(bool isFriend) =>

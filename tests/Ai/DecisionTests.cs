@@ -81,9 +81,29 @@ public sealed class DecisionTests : InWorld
         }
     }
 
-    IEnumerable<string> Untried() => Ways(StateMachineUtil.Create(me.heroType, ContextOf(me, Lane.Top))!).Distinct().Except(elsewhere)
-        .Where(way => held.TrueForAll(now => now.Contains(way) == held[0].Contains(way)))
-        .Select(way => $"{way} is {(held[0].Contains(way) ? "true" : "false")} in every situation, so nobody would see if it were wrong: Rows or places lack the one that it is for");
+    IEnumerable<string> Untried()
+    {
+        var untried = Ways(StateMachineUtil.Create(me.heroType, ContextOf(me, Lane.Top))!).Distinct().Except(elsewhere)
+            .Where(way => held.TrueForAll(now => now.Contains(way) == held[0].Contains(way))).ToArray();
+        var hunts = untried.Length == 0 ? [] : places.Select(place => (place.Name, Holds: Hunt(place.Place))).ToArray();
+        return untried.Select(way => $"{way} is {(held[0].Contains(way) ? "true" : "false")} in every situation, so nobody would see if it were wrong: Rows or Moments lack the one that it is for. "
+            + $"While he hunts a foe it is true here, if anywhere: {string.Join(", ", hunts.Where(hunt => hunt.Holds.Contains(way)).Select(hunt => hunt.Name))}. Is that where it should be?");
+    }
+
+    /// <summary>The conditions that hold when he is after a foe there.</summary>
+    HashSet<string> Hunt(Vector3 place)
+    {
+        Part();
+        (me, foe) = (GameVars.heroesList.Find(hero => hero.gameTeam == GameVars.GameTeam.TeamA)!, GameVars.heroesList.Find(hero => hero.gameTeam == GameVars.GameTeam.TeamB)!);
+        me.dead = foe.dead = false;
+        foreach (var tower in (ObjectBuilding[])[Tower(GameVars.GameTeam.TeamA), Tower(GameVars.GameTeam.TeamB)])
+            (tower.dead, tower.health) = (false, tower.maxHealth); // moments have struck them
+        me.meshTransform.Jump(place);
+        foe.meshTransform.Jump(place + new Vector3(2.5f, 0, 0));
+        World.Run(0.5);
+        (me.attackTarget, me.AttackTarget2) = (foe, foe.meshTransform);
+        return [.. Ways(StateMachineUtil.Create(me.heroType, ContextOf(me, Lane.Top))!, onlyOpen: true)];
+    }
 
     IEnumerable<string> Rows() =>
     [
@@ -241,6 +261,10 @@ public sealed class DecisionTests : InWorld
     /// <summary>Buildings notice who is hidden, and everybody sees whom they strike.</summary>
     static readonly string[] toldByBuildings = ["DefendBase", "DefendTower"];
 
+    /// <summary>Words in the names of what he does for friends, or with them.</summary>
+    static readonly string[] forFriends = ["Allies", "Allied", "Friend", "friend"];
+    static bool IsForFriends(string what) => forFriends.Any(what.Contains);
+
     /// <summary>
     /// One hero stands somewhere, well or hurt, alone or beside another one. Each condition of a way and each use of an ability or power-up has to be the same for the other team
     /// at the same place of its own side, must know nothing of a foe who is hidden, and may not take a friend for a foe.
@@ -272,7 +296,11 @@ public sealed class DecisionTests : InWorld
                 var hidden = Both("a hidden foe", false, isHurt: true, isHidden: true).Except(toldByBuildings);
                 problems.AddRange(hidden.Except(alone).Concat(alone.Except(hidden).Except(toldByBuildings)).Select(what => ($"A bot knows of a foe who is hidden: {what}", told)));
                 var (friend, foe) = (Both("a friend", true), Both("a foe", false));
-                problems.AddRange(friend.Intersect(foe).Except(alone).Select(what => ($"A friend beside him is as good a reason as a foe: {what}", told)));
+                var (byFriend, byFoe) = (friend.Except(alone).Union(alone.Except(friend)).ToArray(), foe.Except(alone).Union(alone.Except(foe)).ToArray());
+                problems.AddRange(byFriend.Intersect(byFoe).Select(what => ($"A friend beside him is as good a reason as a foe: {what}", told)));
+                problems.AddRange(byFriend.Except(byFoe).Where(what => !IsForFriends(what))
+                    .Select(what => ($"Only a friend beside him changes this, and no foe: {what}. If that is meant, its name says so with a word of {nameof(forFriends)}", told)));
+                problems.AddRange(byFoe.Except(byFriend).Where(IsForFriends).Select(what => ($"Only a foe beside him changes this, and its name speaks of friends: {what}", told)));
                 problems.AddRange(Both("a friend, nearly dead", true, isHurt: true).Except(friend).Intersect(Both("a foe, nearly dead", false, isHurt: true).Except(foe))
                     .Select(what => ($"A friend who is nearly dead is as good a reason as a foe who is: {what}", told)));
 
@@ -295,13 +323,21 @@ public sealed class DecisionTests : InWorld
                         if (other is not null)
                         {
                             (other.dead, other.health) = (false, (isHurt ? 0.1f : 1) * other.maxHealth);
-                            other.meshTransform.Jump(side * (place + new Vector3(2.5f, 0, 0)));
+                            other.meshTransform.Jump(side * (place - new Vector3(2.5f, 0, 0)));
                         }
                         World.Run(0.5);
                         me.health = health * me.maxHealth;
                         HashSet<string> decided = [.. Decisions(side > 0 ? Lane.Top : Lane.Bot)];
-                        veil?.Return();
                         held.Add(decided);
+                        if (isFriend is false)
+                        {
+                            other!.isBot = false;
+                            var player = Decisions(side > 0 ? Lane.Top : Lane.Bot).ToHashSet();
+                            other.isBot = true;
+                            problems.AddRange(player.Except(decided).Concat(decided.Except(player))
+                                .Select(what => ($"A foe who is a player is treated otherwise than one who is a bot: {what}. What is done for players asks for their team, too", $"{told}, {company}")));
+                        }
+                        veil?.Return();
                         return decided;
                     }
                 }

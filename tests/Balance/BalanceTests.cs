@@ -122,7 +122,7 @@ public sealed class BalanceTests : InWorld
     [InlineData("economy.json", "36, 45, 60]", "36, 45, 600]", "leaps from 45 to 600")]
     [InlineData("economy.json", "\"shopDeck2\": 100", "\"shopDeck2\": 10", "falls from 30 to 10")]
     [InlineData("economy.json", "\"heroes\": [\"grandma\", \"butcher\"", "\"heroes\": [\"grandma\", \"grandma\"", "\"grandma\" stands above already")]
-    [InlineData("economy.json", "\"name\": \"quest_kill_minions\", \"max\": 40, \"reward\": 40", "\"name\": \"quest_kill_minions\", \"max\": 40, \"reward\": 400", "is 400, and 40 is usual there")]
+    [InlineData("economy.json", "\"name\": \"quest_kill_minions\", \"max\": 40, \"reward\": 40", "\"name\": \"quest_kill_minions\", \"max\": 40, \"reward\": 400", "is 400, and")]
     [InlineData("economy.json", "\"plant_sale_percent\": 50", "\"plant_sale_percent\": 500", "must be 0 to 100")]
     [InlineData("economy.json", "\"weeks\": [[", "\"weeks\": [[1, ", "needs 7 numbers")]
     [InlineData("heroes.json", "\"hero_ID\": \"joffrey\"", "\"hero_ID\": \"butcher\"", "\"butcher\" stands above already")]

@@ -5,6 +5,7 @@ using Ruckus.Engine;
 using Ruckus.Game;
 using Ruckus.Services;
 using Ruckus.Tests.Services;
+using Player = Ruckus.Tests.Services.Player;
 
 namespace Ruckus.Tests;
 
@@ -65,17 +66,24 @@ public sealed partial class EveryPageTests(LocalServices services) : TownVisit(s
     /// <summary>
     /// Whoever has everything and whoever has just come press what they see, in the town and on all pages. Whatever brings a list is pressed again with each
     /// of its first entries alone, and with so many that only scrolling leads to the last one. They read nothing that was meant for the program, what they
-    /// press is what opens, and nothing goes wrong behind the page.
+    /// press is what opens, the services grant what a page offers to each rank, and a page that stays says afterwards what it says to who opens it then.
+    /// Nothing goes wrong behind it.
     /// </summary>
     [Theory, InlineData(true), InlineData(false)]
     public void Each_page_is_for_everybody(bool isRich)
     {
         const int alike = 8, entries = 3, many = 30;
-        var deepest = isRich ? 3 : 1;
+        const string clan = "Many", yes = "yes";
+        var (deepest, since) = (isRich ? 3 : 1, Clock.Real);
+        List<Player> members = [];
         Dictionary<string, string> wrong = [];
-        var (at, who, entry, hasMore) = ("", isRich ? "who has everything" : "a newcomer", -1, false);
+        var (at, who, entry, hasMore, isAsked, hasDealt, hasDealtBefore) = ("", isRich ? "who has everything" : "a newcomer without money", -1, false, false, false, false);
         if (!isRich)
+        {
             Begin(isRich: false);
+            services.Set(player, account => account.Purse.Clear()).Wait(); // what he can't pay isn't offered
+            LogIn(keys: 0);
+        }
         else
             Meet();
         Build();
@@ -86,24 +94,50 @@ public sealed partial class EveryPageTests(LocalServices services) : TownVisit(s
         {
             HashSet<(MethodInfo, string)> pressed = [];
             List<(Type? Page, string[] Buttons, int Entry)> lists = [];
-            Queue<(Type? Page, string[] Buttons, int Entry)> ways = new(Pages.Prepend(null).Select(page => (page, Array.Empty<string>(), -1)));
-            while (ways.TryDequeue(out var way))
-            {
-                entry = way.Entry;
-                Go(way, entry < 0 ? "" : $", entry {entry + 1} of each list alone");
-                if (entry < 0 && (hasMore || way.Buttons.Length == 0))
-                    lists.Add(way);
-                if (isRich && hasMore && entry + 1 < entries)
-                    ways.Enqueue(way with { Entry = entry + 1 });
-                if (entry < 0 && way.Buttons.Length < deepest)
-                    foreach (var same in Buttons().GroupBy(one => (one.Clicked!.Method, Kind(one.Name))))
-                        if (pressed.Count(one => one.Item1 == same.Key.Method) < alike && pressed.Add(same.Key))
-                            foreach (var name in new[] { same.First().Name, same.Last().Name }.Distinct())
-                                ways.Enqueue((way.Page, [.. way.Buttons, name], -1));
-                Leave();
-            }
+            Queue<(Type? Page, string[] Buttons, int Entry)> cut = [], questions = [], ways = new(Pages.Prepend(null).Select(page => (page, Array.Empty<string>(), -1)));
+            Walk(ways);
             if (isRich)
+            {
+                Walk(cut);
                 OpenWithLongLists(lists);
+                LogIn();
+                Walk(questions); // what is asked about changes much
+                var known = pressed.ToArray();
+                foreach (var rank in Enum.GetValues<ClanMemberStatus>())
+                {
+                    who = $"{rank} of a clan";
+                    pressed = [.. known];
+                    questions.Enqueue((typeof(ClanPanelUI), [], -1));
+                    Walk(questions, () => Join(rank));
+                }
+            }
+
+            void Walk(Queue<(Type? Page, string[] Buttons, int Entry)> ways, Action? prepare = null)
+            {
+                while (ways.TryDequeue(out var way))
+                {
+                    entry = way.Entry;
+                    prepare?.Invoke();
+                    hasDealtBefore = hasDealt = false;
+                    services.Pass(TimeSpan.FromSeconds(Clock.Real - since));
+                    (Clock.Utc, since) = (services.Backend.Now, Clock.Real);
+                    Go(way, entry < 0 ? "" : $", entry {entry + 1} of each list alone");
+                    if (entry < 0 && (hasMore || way.Buttons.Length == 0))
+                        lists.Add(way);
+                    if (isRich && hasMore && entry + 1 < entries)
+                        cut.Enqueue(way with { Entry = entry + 1 });
+                    if (entry < 0 && isAsked)
+                        questions.Enqueue((way.Page, [.. way.Buttons, yes], -1));
+                    if (entry < 0 && way.Buttons.Length < deepest && way.Buttons is not [.., yes])
+                        foreach (var same in Buttons().GroupBy(one => (one.Clicked!.Method, Kind(one.Name))))
+                            if (same.Key.Item2 != yes && pressed.Count(one => one.Item1 == same.Key.Method) < alike && pressed.Add(same.Key))
+                                foreach (var name in new[] { same.First().Name, same.Last().Name }.Distinct())
+                                    ways.Enqueue((way.Page, [.. way.Buttons, name], -1));
+                    if (isRich && hasDealt && !hasDealtBefore && entry < 0 && way.Buttons.Length > 0)
+                        OpenAnew(way);
+                    Leave();
+                }
+            }
         }
         finally
         {
@@ -122,11 +156,50 @@ public sealed partial class EveryPageTests(LocalServices services) : TownVisit(s
                     typeof(GuiOrganize).GetMethod(nameof(GuiOrganize.Open))!.MakeGenericMethod(way.Page).Invoke(null, null);
             }, isNew: way.Buttons.Length == 0);
             foreach (var (place, name) in way.Buttons.Index())
-                if (Buttons().FirstOrDefault(one => one.Name == name) is { } button)
+                if (Buttons().Where(one => one.Name == name).ToList() is [var first, ..] same && (name == yes ? same[^1] : first) is var button)
                 {
                     at += $" > {name}";
                     Press(name, button.Clicked!, isNew: place == way.Buttons.Length - 1);
                 }
+        }
+
+        // In the same way, but for the last press.
+        void OpenAnew((Type? Page, string[] Buttons, int Entry) way)
+        {
+            var (place, stays) = (at, Texts());
+            Leave();
+            hasDealt = false;
+            Go(way with { Buttons = way.Buttons[..^1] }, "");
+            var anew = Texts();
+            // Other words are another thing, which the press has led on to. Lists may be in another order.
+            if (hasDealt || hasDealtBefore || !stays[""].SequenceEqual(anew[""]))
+                return;
+            foreach (var (old, now) in stays.Where(one => one.Count() == anew[one.Key].Count()).SelectMany(one => one.Zip(anew[one.Key])).Where(one => one.First != one.Second))
+                wrong.TryAdd($"the page still says \"{old}\" then, and whoever opens it anew reads \"{now}\". What a press can change is asked for again after it, not once when the page opens", place);
+        }
+
+        // Those without numbers, and all others by what stands around their numbers.
+        static ILookup<string, string> Texts()
+        {
+            World.Run(2); // until all is at rest
+            return Seen.OfType<Label>().Where(label => label.Above<Countdown>() is null).Select(label => label.Text)
+                .Where(text => !Time().IsMatch(text)).Order(StringComparer.Ordinal)
+                .ToLookup(text => text.Any(char.IsDigit) ? string.Concat(text.Where(letter => !char.IsDigit(letter))) + "#" : "");
+        }
+
+        // With one of each rank beside him.
+        void Join(ClanMemberStatus rank)
+        {
+            var ranks = Enum.GetValues<ClanMemberStatus>();
+            if (members.Count == 0)
+                members = [player, .. ranks.Select(_ => services.NewPlayer().Result)];
+            services.Change(async change =>
+            {
+                foreach (var one in members)
+                    (await change.Account(one.Id)).Clan = clan;
+                (await change.Clan(clan))!.Members = [.. members.Zip([rank, .. ranks], (one, its) => new Member { Id = one.Id, Role = its })];
+            }).Wait();
+            AccountUserLoginData.Instance._clanID = clan;
         }
 
         void OpenWithLongLists(IEnumerable<(Type?, string[], int)> ways)
@@ -186,6 +259,7 @@ public sealed partial class EveryPageTests(LocalServices services) : TownVisit(s
         {
             var before = isNew && button != "" ? Seen.ToHashSet() : [];
             hasMore = false;
+            (hasDealtBefore, hasDealt) = (hasDealtBefore || hasDealt, false);
             try
             {
                 press();
@@ -195,6 +269,7 @@ public sealed partial class EveryPageTests(LocalServices services) : TownVisit(s
                 Hear($"{error.GetBaseException().GetType().Name}, {error.GetBaseException().Message}", error.GetBaseException().StackTrace ?? "", LogKind.Exception);
             }
             World.Run(0.05);
+            isAsked = isNew && button != "" && Seen.Any(one => one.Name == yes && !before.Contains(one));
             if (!isNew)
                 return;
             var labels = Seen.OfType<Label>().ToList();
@@ -235,8 +310,11 @@ public sealed partial class EveryPageTests(LocalServices services) : TownVisit(s
         string? Answer(string request, Dictionary<string, object?> fields)
         {
             var given = fields.Select(field => (field.Key, field.Value ?? "")).ToArray();
-            var (status, text) = (fields.ContainsKey("RequestName") ? services.Send("POST index2.php", player.Token, given)
-                : player.Send(services.Backend.RequestNames.First(known => known.EndsWith($" {request.TrimStart('/')}")), given)).Result;
+            var name = fields.ContainsKey("RequestName") ? "" : services.Backend.RequestNames.First(known => known.EndsWith($" {request.TrimStart('/')}"));
+            var (status, text) = (name == "" ? services.Send("POST index2.php", player.Token, given) : player.Send(name, given)).Result;
+            if (status != 200 && !text.Contains("real money"))
+                wrong.TryAdd($"the services refuse what he is offered here, {request}, by {text}. Let the page ask for the same as they do, and offer nothing else", at);
+            hasDealt |= status == 200 && (fields.ContainsKey("deal") || name.StartsWith("POST"));
             return status != 200 ? null : text.StartsWith('[') || text.StartsWith('{') ? $"{Cut(Json.Parse(text))}" : text;
         }
 
@@ -260,6 +338,9 @@ public sealed partial class EveryPageTests(LocalServices services) : TownVisit(s
             return value;
         }
     }
+
+    [GeneratedRegex(@"\d:\d\d")]
+    private static partial Regex Time();
 
     [GeneratedRegex(@"\bnull\b|\bNaN\b|\{\d|∞|\$\$|System\.|[a-z]_[a-z]|Ruckus\.")]
     private static partial Regex NotForPlayers();

@@ -8,10 +8,16 @@ namespace Ruckus.Tests;
 /// <summary>What one player can do to another with each message of the lobby, who hears of it, and what it keeps of him. New ones are found by themselves.</summary>
 public class MannersTests : InWorld
 {
-    const int first = 1000;
+    const int first = 1000, alone = first - 1;
 
     /// <summary>What a player says, as one of these to the one whom he names.</summary>
     static readonly string[] relations = ["stranger", "friend", "partner", "himself", "gone"];
+
+    /// <summary>They say it as well, and hear and bring about the same: the next stranger, and the other one of a pair.</summary>
+    static readonly string[] again = ["stranger", "partner"];
+
+    /// <summary>Only who has called his partner may do this, or two really compete for it.</summary>
+    static readonly string[] forOne = [nameof(ToLobby.RankedGameRequestGrouped), nameof(ToLobby.CancelFriendMatchByOwner)];
 
     // ---- in the players' programs
     static readonly Dictionary<int, Link> lines = [];
@@ -32,15 +38,25 @@ public class MannersTests : InWorld
 
     static MethodInfo[] Messages => [.. typeof(ToLobby).GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.DeclaredOnly).Where(message => message.Name != nameof(ToLobby.SignIn))];
 
-    static void Say(int speaker, int number, int other)
+    static void Leave()
+    {
+        foreach (var line in lines.Values)
+            line.Close(0);
+        lines.Clear();
+    }
+
+    static void Say(int speaker, int number, int other, int often = 20)
     {
         var message = Messages[number];
-        for (var times = 0; times < 20; times++)
-            message.Invoke(null, [lines[speaker].Peers[0], .. message.GetParameters()[1..].Select(value => ValueOf(value.ParameterType, other, times % 2 == 0 ? typed : $"{other}"))]);
+        for (var times = 0; times < often; times++)
+            message.Invoke(null, [lines[speaker].Peers[0], .. message.GetParameters()[1..].Select(value => ValueOf(value.ParameterType, other, value.Name == tab ? "Global" : times is > 0 and < 10 ? $"{other}" : typed))]);
     }
 
     /// <summary>Nobody else may have it on his screen as it is.</summary>
     static readonly string typed = $"x\n{new string('x', 2000)}";
+
+    /// <summary>To whom a line is said.</summary>
+    const string tab = "tab";
 
     static object ValueOf(Type type, int other, string text) => type == typeof(int) ? other : type == typeof(string) ? text : type == typeof(bool) ? true
         : type == typeof(int[]) ? new[] { other, other } : type == typeof(string[]) ? Enumerable.Repeat(text, 9).ToArray()
@@ -51,7 +67,10 @@ public class MannersTests : InWorld
 
     static void Note(LinkPeer to, string message, object?[] values)
     {
-        if (to.Account is LobbyPlayer player)
+        if (to.Account is LobbyPlayer { Id: alone } && typeof(ToClient).GetMember(message).OfType<MethodInfo>().First().GetParameters()[1..] is var names)
+            heard.AddRange(names.Zip(values).Where(one => one.First.Name!.Contains("others", StringComparison.OrdinalIgnoreCase) && one.Second is > 0).Select(one =>
+                $"{message} tells a player who is alone of {one.Second} {one.First.Name}: he is counted among them, and whoever asks is to be left out"));
+        else if (to.Account is LobbyPlayer player)
             heard.Add($"{player.Id} {message} {(values.Any(value => value is LobbyPlayerInfo who && who.playerID == player.Id || Equals(value, player.Id) || Equals(value, player.Account.nickName)) ? "himself" : "")} {(values.SelectMany(value => value as string[] ?? [value as string ?? ""]).Any(text => text.Contains('\n') || text.Length > 200) ? "raw" : "")}");
     }
 
@@ -72,26 +91,48 @@ public class MannersTests : InWorld
         List<(string Message, string To, string What)> told = [];
         foreach (var (number, message) in Messages.Index())
         {
-            var pairs = relations.Select(relation => (Relation: relation, Eve: next++, Ann: next++)).ToArray();
+            var pairs = relations.Concat(again).Select(relation => (Relation: relation, Eve: next++, Ann: next++)).ToArray();
             town.Services.Do(() =>
             {
-                foreach (var (_, eve, ann) in pairs[1..])
+                foreach (var (_, eve, ann) in pairs.Where(pair => pair.Relation != "stranger"))
                     (Town.Backend[eve].friends, Town.Backend[ann].friends) = ([ann], [eve]);
             });
             people.Do(() => Come([.. pairs.SelectMany(pair => pair.Relation == "gone" ? [pair.Eve] : (int[])[pair.Eve, pair.Ann])]));
             town.Run(0.5);
-            var (_, owner, partner) = pairs[2];
-            people.Do(() => lines[owner].Peers[0].RequestPlayerToPlay(0, partner));
+            var (asks, isAsked) = (pairs.First(pair => pair.Relation == "partner"), pairs.Last(pair => pair.Relation == "partner"));
+            people.Do(() =>
+            {
+                lines[asks.Eve].Peers[0].RequestPlayerToPlay(0, asks.Ann);
+                lines[isAsked.Ann].Peers[0].RequestPlayerToPlay(0, isAsked.Eve);
+            });
             town.Run(0.1);
-            people.Do(() => lines[partner].Peers[0].OnPlayerAnswerOnFriendsGameRequest(0, true));
+            people.Do(() =>
+            {
+                lines[asks.Ann].Peers[0].OnPlayerAnswerOnFriendsGameRequest(0, true);
+                lines[isAsked.Eve].Peers[0].OnPlayerAnswerOnFriendsGameRequest(0, true);
+            });
             town.Run(0.1);
-            people.Do(() => lines[owner].Peers[0].ReadyForMatch(true));
+            people.Do(() =>
+            {
+                lines[asks.Eve].Peers[0].ReadyForMatch(true);
+                lines[isAsked.Eve].Peers[0].ReadyForMatch(true);
+            });
             HashSet<string> forOthers = [];
+            Dictionary<string, string> brought = [];
             foreach (var (relation, eve, ann) in pairs)
             {
                 town.Services.Do(() => heard.Clear());
                 people.Do(() => Say(eve, number, relation == "himself" ? eve : ann));
                 town.Run(0.3);
+                if (message.GetParameters().Any(value => value.Name == tab))
+                    town.Run(0.4); // who speaks to everybody waits for his turn
+                var outcome = string.Join(", ", town.Services.Ask(() => heard.ToArray()).Select(line => line.Split(' '))
+                    .Where(words => words[1] != nameof(ToClient.TellStanding) && (words[0] == $"{eve}" || words[0] == $"{ann}"))
+                    .Select(words => $"{(words[0] == $"{eve}" ? "he" : "the other one")} gets {words[1]}{(words[2] == "" ? "" : " about himself")}").Distinct().Order().DefaultIfEmpty("nobody hears of it"));
+                if (!brought.TryAdd(relation, outcome) && brought[relation] != outcome && !forOne.Contains(message.Name))
+                    faults.Add(relation == "partner"
+                        ? $"{message.Name}: if the one who has called his partner says it, {brought[relation]}. If the one who was called says it, {outcome}. Who speaks isn't always the owner: LobbyDuo's pair.OtherThan(player) is the other one. If only one of them may, it stands in forOne here"
+                        : $"{message.Name}: if a {relation} says it, {brought[relation]}. If another one says the same right after, {outcome}. Nobody pays for what somebody else has said: keep it by player. If two really compete, it stands in forOne here");
                 foreach (var (line, times) in town.Services.Ask(() => heard.ToArray()).CountBy(line => line))
                 {
                     var (reader, toldWhat, isOfHimself) = line.Split(' ') is var words ? (int.Parse(words[0]), words[1], words[2] != "") : default;
@@ -115,12 +156,7 @@ public class MannersTests : InWorld
                         faults.Add($"{message.Name}: who names himself gets his own {toldWhat}");
                 }
             }
-            people.Do(() =>
-            {
-                foreach (var line in lines.Values)
-                    line.Close(0);
-                lines.Clear();
-            });
+            people.Do(Leave);
         }
         Assert.InRange(reached, 10, int.MaxValue); // they were heard
 
@@ -128,7 +164,21 @@ public class MannersTests : InWorld
         foreach (var room in town.Rooms)
             room.Do(RoomEnd.Close);
         town.Run(100);
-        Found.Nothing([.. faults.Distinct(), .. town.Services.Ask(() => Left.In(Town.Lobby)), .. town.Services.Logged.Where(line => !line.StartsWith("Info")).Distinct()]);
+        faults.AddRange(town.Services.Ask(() => Left.In(Town.Lobby)));
+
+        // Nobody else is there, whatever he asks.
+        town.Services.Do(() => heard.Clear());
+        people.Do(() => Come(alone));
+        town.Run(0.5);
+        foreach (var (number, _) in Messages.Index())
+        {
+            people.Do(() => lines[alone].Peers[0].RankedGameRequest(0, 0, GameRoomType.RoomType.liveArena, GameModeType.competitive, 1));
+            town.Run(0.04);
+            people.Do(() => Say(alone, number, alone, often: 1));
+            town.Run(0.04);
+        }
+        faults.AddRange(town.Services.Ask(() => heard.ToArray()));
+        Found.Nothing([.. faults.Distinct(), .. town.Services.Logged.Where(line => !line.StartsWith("Info")).Distinct()]);
         Ledger.Compare("Manners", told.GroupBy(one => (one.Message, one.What), one => one.To).Select(one => one.Distinct().ToArray() is var to && to.Length == relations.Length
             ? (one.Key.Message, one.Key.What) : (one.Key.Message, $"{string.Join(", ", to)}: {one.Key.What}")), nameof(MannersTests));
     }

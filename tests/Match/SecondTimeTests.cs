@@ -6,7 +6,7 @@ using Ruckus.Game;
 
 namespace Ruckus.Tests;
 
-/// <summary>What happens twice in a match is heard, shown and decided twice.</summary>
+/// <summary>What happens twice in a match is heard, shown and decided twice, and for both sides alike.</summary>
 public sealed class SecondTimeTests : InWorld
 {
     /// <summary>These come once in a match: the first kill, its quests, how one plays, and the manholes, which open soon after it has begun.</summary>
@@ -15,24 +15,78 @@ public sealed class SecondTimeTests : InWorld
     static HeroInfo Me => GameManager.Instance!.playerHeroInfo!;
     static HeroInfo Foe => GameVars.heroesList.Find(hero => hero.gameTeam != Me.gameTeam)!;
 
+    /// <summary>The same match for a player of each side, to the table of all players after it.</summary>
+    [Fact]
+    public void Both_sides_hear_and_read_the_same()
+    {
+        var a = Match(GameVars.GameTeam.TeamA);
+        World.Reset();
+        Settings.PutBack();
+        var b = Match(GameVars.GameTeam.TeamB);
+        Found.Nothing(a.Zip(b).Where(both => !both.First.Noticed.SetEquals(both.Second.Noticed)).Select(both =>
+            $"When {both.First.What}, who plays in TeamA {Only(both.First, both.Second)}, and who plays in TeamB {Only(both.Second, both.First)}, though all is the same for both: "
+            + "the own team is GameVars.gameTeam, and SideColours.IsFriend knows whose friends others are"));
+
+        static string Only((string, HashSet<string> Noticed) here, (string, HashSet<string> Noticed) there) =>
+            here.Noticed.Except(there.Noticed).ToList() is { Count: > 0 } only ? string.Join(", ", only) : "doesn't";
+
+        static List<(string What, HashSet<string> Noticed)> Match(GameVars.GameTeam own)
+        {
+            List<(string, HashSet<string>)> seen = [];
+            Begin(own);
+            var heard = Round(what => seen.Add((what, Read(InGameUtils.GetInGameGUI()!))));
+            seen.Add(("all that is over", [.. heard.Keys.Where(one => !one.StartsWith("has "))]));
+            Fell(ArenaMap.GetTowers().First(tower => tower.gameTeam != own && !tower.dead), Me);
+            Fell(Foe, Me);
+            foreach (var key in (Key[])[ActionKeys.Info, Key.Tab])
+            {
+                Input.Press(key);
+                World.Run(0.5);
+                seen.Add(($"he presses {key}", Read(InGameUtils.GetInGameGUI()!)));
+                Input.Release(key);
+            }
+            GameManager.Instance!.showGameOver(own);
+            World.Run(1);
+            MatchResult.Note();
+            MatchRewards.Take(new("", Me.playerID, 12));
+            var screen = new Canvas("result").Put(new GameOver_UI(MatchResult.Last));
+            World.Run(3);
+            new Script().Click("table").Finish();
+            World.Run(1);
+            seen.Add(("he opens the table after the match", Read(screen)));
+            return seen;
+        }
+
+        // Bars stand over their heroes, and signs point to places: those of the two sides aren't the same.
+        static HashSet<string> Read(Element all) => [.. all.Below<Label>().Where(label => label.IsActiveInScene && label.Text != "" && label.Above<HealthBarController>() is null
+            && !label.Text.EndsWith(" m")).Select(label => $"reads \"{label.Text}\" in #{label.Colour.Rgb:x6} at {label.ScreenPosition.X:0}")];
+    }
+
     [Fact]
     public void What_happens_again_is_heard_and_shown_again()
+    {
+        Begin(GameVars.GameTeam.TeamA);
+        var goOn = Endless().ToArray();
+        var (first, second) = (Round(), Round());
+        Found.Nothing(first.Keys.Except(second.Keys).Where(what => !once.Any(what.StartsWith)).Select(what =>
+            $"In one match, when {first[what]}, the player {what}. When it all happens once more, he doesn't: what is remembered of the first time and never set back? If it shall come only once, it stands in SecondTimeTests.once")
+            .Concat(Endless().Except(goOn).Select(sound => $"The sound {sound} goes on when all is over")));
+    }
+
+    static void Begin(GameVars.GameTeam own)
     {
         SoundManager.Open(Soundbook.Clips.Keys.ToDictionary(name => name, name => (SoundClip[])[new(name, 0.35f, () => [])]));
         TestMatch.Prepare();
         GameVars.wUI = true;
         AccountUserLoginData.Instance.arenaGames = 100; // a newcomer is told more
-        LocalMatch.Begin(GameVars.TypeOfHero.butcher);
-        LocalMatch.AddBot(GameVars.TypeOfHero.cop, GameVars.GameTeam.TeamB);
+        LocalMatch.Begin(GameVars.TypeOfHero.butcher, own);
+        LocalMatch.AddBot(GameVars.TypeOfHero.cop, own == GameVars.GameTeam.TeamA ? GameVars.GameTeam.TeamB : GameVars.GameTeam.TeamA);
         Scenes.Load(Arena3Lanes.Name);
         World.Run(0.1);
         World.FindAll<MinionCreation>().ForEach(waves => waves.Object.IsActive = false);
         World.Run(12);
         AISession.GetInstance()!.PauseAllBOTS();
         GameVars.heroesList.ForEach(hero => hero.updateExpirience(1_000_000)); // or he would rise only once
-        var (first, second) = (Round(), Round());
-        Found.Nothing(first.Keys.Except(second.Keys).Where(what => !once.Any(what.StartsWith)).Select(what =>
-            $"In one match, when {first[what]}, the player {what}. When it all happens once more, he doesn't: what is remembered of the first time and never set back? If it shall come only once, it stands in SecondTimeTests.once"));
     }
 
     static IEnumerable<(string What, double Seconds, Action Happens)> Events()
@@ -46,7 +100,7 @@ public sealed class SecondTimeTests : InWorld
         yield return ("he comes back", 1, Me.OnBuyBack);
         yield return ("he finds a power-up", 1, () => Me.powerupReceived(PowerupBox.PowerupType.healtRegeneration));
         yield return ("he uses it", 1, () => PracticeCast.Cast(Me, ObjectActor.PowerUpSlot, Foe));
-        foreach (var creature in map.npc_Manager!._creatures.Where(creature => creature.Side == Me.gameTeam))
+        foreach (var creature in map.npc_Manager!._creatures.Where(creature => creature.Side == Me.gameTeam).DistinctBy(creature => creature.Info.typeCategory))
             yield return ($"he fells {creature.Info.typeCategory}", 0.5, () =>
             {
                 creature.Lifetime.RespawnTime = 2;
@@ -68,7 +122,7 @@ public sealed class SecondTimeTests : InWorld
     static void Fell(ObjectActor unit, HeroInfo by) => unit.hit(1e6f, by, EffectTypes.Type.shotStrike, 0, DamageType.Pure);
 
     /// <returns>What is noticed, and what has happened then.</returns>
-    static Dictionary<string, string> Round()
+    static Dictionary<string, string> Round(Action<string>? look = null)
     {
         Chance.Seed(1);
         Me.StartFlying();
@@ -88,16 +142,20 @@ public sealed class SecondTimeTests : InWorld
             for (var left = seconds; left > 0; left -= 0.3)
             {
                 World.Run(0.3);
-                foreach (var one in Noticed())
+                foreach (var one in left < seconds ? Heard() : Heard().Concat(Seen()))
                     noticed.TryAdd(one, what);
             }
+            look?.Invoke(what);
             var both = GameVars.heroesList.Select((hero, at) => $"{100 * hero.health / hero.maxHealth:0} % of his health and {hero.ServerShop?.goldInPot - gold[at]} more gold");
             noticed.TryAdd($"has {string.Join(", and the other one ", both)} ({what})", what);
         }
         return noticed;
     }
 
-    static IEnumerable<string> Noticed() => [.. Sound.Voices.Select(voice => $"hears {voice.Clip.Name}"),
-        .. InGameUtils.GetInGameGUI()!.Below<Element>().Where(part => part.IsActiveInScene).Select(part =>
-            part is Label label ? $"reads {Regex.Replace(label.Text, "[0-9,:.]+", "#")}" : $"sees {part.GetType().Name} {part.Name}")];
+    static IEnumerable<string> Endless() => Sound.Voices.Where(voice => voice.Loops).Select(voice => voice.Clip.Name);
+
+    static IEnumerable<string> Heard() => Sound.Voices.Select(voice => $"hears {voice.Clip.Name}");
+
+    static IEnumerable<string> Seen() => InGameUtils.GetInGameGUI()!.Below<Element>().Where(part => part.IsActiveInScene)
+        .Select(part => part is Label label ? $"reads {Regex.Replace(label.Text, "[0-9,:.]+", "#")}" : $"sees {part.GetType().Name} {part.Name}");
 }

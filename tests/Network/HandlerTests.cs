@@ -1,5 +1,6 @@
 using System.Reflection;
 using System.Reflection.Emit;
+using System.Runtime.CompilerServices;
 using Ruckus.Content;
 using Ruckus.Engine;
 using Ruckus.Game;
@@ -49,6 +50,29 @@ public class HandlerTests
         Found.Nothing(typeof(GameVars).Assembly.GetTypes().SelectMany(type => type.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
             .Where(method => method.IsDefined(typeof(RemoteAttribute), inherit: false) && !told.Contains(method.Name))
             .Select(method => $"{method.DeclaringType!.Name}.{method.Name} is for other peers to call, and nobody does. An order says TellOrder(nameof({method.Name})), and what the room has decided TellOthers"));
+    }
+
+    /// <summary>What only a player's program needs to know that has a room.</summary>
+    static readonly string[] ofRooms = [nameof(HeroInfo.items), "heardAt"];
+
+    /// <summary>A mark that the room tells others of and doesn't set itself is unknown to its rules, and never seen by who plays alone.</summary>
+    [Fact]
+    public void What_the_room_tells_others_it_does_itself()
+    {
+        var called = Instruction.All.Select(one => one.Operand).OfType<MethodBase>().ToHashSet();
+        var onlyOthers = Instruction.All.Select(one => one.Method).Distinct().Where(method => !called.Contains(method) && method.DeclaringType != typeof(ClientRoomCommunicator)
+            && method.GetCustomAttribute<RemoteAttribute>() is { From: From.Server }).ToHashSet();
+        var set = Instruction.All.Where(one => !one.Method.IsConstructor && !one.Method.Name.StartsWith("set_")).Select(one => (one.Method, What: SetBy(one))).Where(one => one.What is not null)
+            .ToLookup(one => one.What!, one => one.Method);
+        Found.Nothing(from one in set
+            where one.All(onlyOthers.Contains) && !ofRooms.Contains(one.Key.Name)
+            let call = one.First().Name
+            select $"{one.Key.DeclaringType!.Name}.{one.Key.Name} is set by {call} alone, which the room tells others to do and never does itself: "
+                + $"its own rules don't know of it, and who plays alone doesn't either. Call {call}(...) beside TellOthers(nameof({call}), ...)");
+
+        static MemberInfo? SetBy(Instruction one) => one.Operand is FieldInfo field && one.Code == OpCodes.Stfld && field.DeclaringType!.IsAssignableTo(typeof(NetworkBehaviour)) ? field
+            : one.Operand is MethodInfo { IsSpecialName: true } method && method.IsDefined(typeof(CompilerGeneratedAttribute)) && method.Name.StartsWith("set_") && method.DeclaringType!.IsAssignableTo(typeof(NetworkBehaviour))
+                ? method.DeclaringType.GetProperty(method.Name[4..], BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic) : null;
     }
 
     /// <summary>Else each player could send everybody's hero away.</summary>

@@ -125,6 +125,54 @@ public class CheatingTests() : InYardRoom(latency: 30)
         Found.Nothing(problems);
     }
 
+    /// <summary>Whatever stands in the places of an order's numbers, it makes nobody rich, well or strong, and robs nobody.</summary>
+    [Fact]
+    public void No_number_in_an_order_brings_more()
+    {
+        AddFriend();
+        HashSet<string> problems = [];
+        room.Do(() =>
+        {
+            var (hero, others) = (HeroOf(1), new[] { HeroOf(friend), HeroOf(2) });
+            int[] odd = [-500, 0, 1, int.MaxValue, int.MinValue, .. GameVars.heroesList.Select(one => one.View.Id)];
+            foreach (var ability in hero.weapons)
+                while (ability is { IsUpgradeAvailable: true })
+                    ability.incrementLevel(); // these are his own
+            foreach (var order in typeof(HeroInfo).GetMethods().Where(method => method.GetCustomAttribute<RemoteAttribute>() is { From: From.Owner or From.OwnerOrServer }))
+            {
+                IEnumerable<object?[]> calls = [[]];
+                foreach (var value in order.GetParameters())
+                    calls = calls.SelectMany(_ => ValuesOf(value.ParameterType), (before, next) => (object?[])[.. before, next]);
+                foreach (var call in calls.ToArray())
+                {
+                    foreach (var one in others.Append(hero))
+                    {
+                        one.health = one.maxHealth / 2;
+                        one.ServerShop!.pot.SetCoinsInPot(300);
+                    }
+                    var (own, theirs, state, way) = (Has(hero), others.Select(Has).ToArray(), hero.objectState, hero.Orders.Way);
+                    order.Invoke(hero, call);
+                    var said = $"HeroInfo.{order.Name}({string.Join(", ", call)})";
+                    foreach (var (what, now) in Has(hero).Where(one => one.Value > own[one.Key]))
+                        problems.Add($"{said} brings who orders it {what}: {own[what]} has become {now}");
+                    foreach (var (what, now) in others.Zip(theirs).SelectMany(one => Has(one.First).Where(now => now.Value < one.Second[now.Key])))
+                        problems.Add($"{said} takes {what} from somebody else: {now} is left");
+                    (hero.objectState, hero.Orders.Way) = (state, way);
+                }
+            }
+
+            IEnumerable<object?> ValuesOf(Type type) => type == typeof(int) ? odd.Cast<object?>() : type == typeof(float) ? [-500f, 0f, 1e30f]
+                : type == typeof(Vector3) ? [hero.meshTransform.Position] : type.IsEnum ? Enum.GetValues(type).Cast<object?>() : [type.IsValueType ? Activator.CreateInstance(type) : null];
+        });
+        Found.Nothing(problems.Select(problem => $"{problem}. A player's program may send any number: let the room refuse what no honest one would"));
+
+        static Dictionary<string, float> Has(HeroInfo hero) => new()
+        {
+            ["gold"] = hero.ServerShop!.goldInPot, ["elixir"] = hero.elixirManager!.currentElixir, ["health"] = hero.health, ["level"] = hero.level, ["experience"] = hero.XP,
+            ["shield"] = hero.GetCurrentShieldValue(), ["speed"] = hero.speed, ["armor"] = hero.armor, ["levels of abilities"] = hero.weapons.Sum(weapon => weapon?.weaponLevel ?? 0),
+        };
+    }
+
     static int alarms;
 
     [Fact]

@@ -113,8 +113,10 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
     public async Task Every_request_that_comes_twice_at_once_counts_as_two_in_a_row()
     {
         services.Pass(TimeSpan.FromDays(14)); // the tournament's week
+        await services.CountPlayersFrom(7_000_001);
         Player[] people = [await services.NewPlayer(), await services.NewPlayer(), await services.NewPlayer(), await services.NewPlayer()];
         var (me, other, friend, asker) = (people[0], people[1], people[2], people[3]);
+        var named = people.Zip(["{me}", "{other}", "{friend}", "{asker}"]).ToArray();
         foreach (var (index, one) in people.Index())
             await services.Set(one, account =>
             {
@@ -152,7 +154,13 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
             var given = await Restore(wanted);
             var (restored, had) = (await Stored(), await Money());
             heard.Clear();
-            var (first, once, between) = (await Send(), await Money(), Sum(await services.Stored(me)));
+            var (first, once, stored) = (await Send(), await Money(), await services.Stored(me));
+            var between = Sum(stored);
+            if (first.Status == 200 && request.StartsWith("POST"))
+                faults.AddRange(from one in Handed(first.Text).GroupBy(one => one.Id, one => one.Amount)
+                    let came = Has(stored, one.Key) - Has(restored[0], one.Key)
+                    where came < one.Sum()
+                    select $"{request} {wanted}: the player sees {one.Sum()} {one.Key} come, and his account gets {came}. Whoever lists a thing credits it, as Dealer.Hand does");
             var inARow = new[] { first, await Send() };
             var after = await Stored();
             if (request.Contains("/purchase/") && inARow.All(answer => answer.Status == 200) && had - once == once - await Money() && between - Sum(restored[0]) != Sum(after[0]) - between)
@@ -161,7 +169,11 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
             ledger.AddRange(Ledger.Values(inARow[0].Text).Select(value => $"answers {value.Key} {value.Value}").Prepend($"answers {inARow[0].Status}")
                 .Concat(people.Index().SelectMany(one => Ledger.Changes(restored[one.Index], after[one.Index]).Select(change => $"twice: {whose[one.Index]}{change}")))
                 .Concat(heard.Distinct().Order(StringComparer.Ordinal))
-                .Select(line => ($"{request} {wanted}".TrimEnd(), line)));
+                .Select(line => ($"{request} {wanted}".TrimEnd(), named.Aggregate(line, (text, one) => text.Replace($"{one.First.Id}", one.Second)))));
+            foreach (var (index, one) in people.Index())
+                if (after[index].Split($"{one.Id}").Length > restored[index].Split($"{one.Id}").Length || heard.Any(line => line.StartsWith($"{whose[index]}program") && line.EndsWith($" {one.Id}")))
+                    faults.Add($"{request} {wanted}: {named[index].Second} is told of himself, where another player is meant: {string.Join(", ", Ledger.Changes(restored[index], after[index]).Concat(heard).Where(line => line.Contains($"{one.Id}")))}. "
+                        + "Who gets a notice or a hint has to read of whoever has asked, account.Id");
             if (inARow[0].Status == 200 && inARow[0].Text.Length > answers.GetValueOrDefault(request, "").Length)
                 answers[request] = inARow[0].Text;
             var isPaid = false;
@@ -184,7 +196,7 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
             if (met != expected)
                 faults.Add($"{request} {wanted}: {met} in place of {expected}");
             if (inARow[0].Status != 200 && !refused.Contains(request))
-                faults.Add($"{request}: say with [Granted] on the class of its tests with which fields it is granted. {inARow[0].Text}");
+                faults.Add($"{request}: say with [Granted] on the class of its tests with which fields it is granted, such as friend={{friend}}. {inARow[0].Text}");
 
             if (await Forgotten() is { Length: > 0 } forgotten)
                 faults.Add($"{request} is a question, and what it changes in the account is forgotten: {forgotten}. Ask with an IAsk, or answer by GetAndKeep");
@@ -365,6 +377,15 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
             if (property.Name is not ("Id" or "Version"))
                 property.SetValue(account, property.GetValue(stored));
     }
+
+    /// <summary>Cards and money that an answer shows as brought.</summary>
+    internal static IEnumerable<(string Id, int Amount)> Handed(Json answer) =>
+        answer.Has("itemID") && answer.Has("quantity") ? [(answer["itemID"].Text, answer["quantity"].Int)]
+        : answer.IsObject || answer.IsArray ? answer.SelectMany(Handed)
+        : answer.Text is ['[' or '{', ..] inside ? Handed(Json.Parse(inside)) : [];
+
+    static int Has(string account, string thing) => Account.Read(account) is var one && Currencies.Find(thing) is { } currency ? one[currency]
+        : one.Cards.GetValueOrDefault(thing)?.Copies ?? 0;
 
     static string Outcome((int Status, string Text)[] answers) => string.Join(' ', answers.Select(answer => answer.Status).Order());
 

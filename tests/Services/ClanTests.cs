@@ -63,6 +63,44 @@ public sealed class ClanTests(LocalServices services) : IClassFixture<LocalServi
         Assert.True((await ben.Ask("POST clan/create", ("clanName", clan)))[0]["success"].Bool);
     }
 
+    /// <summary>Four places decide it, and one that forgets a rank shows a number without a list, or a question that can't be answered.</summary>
+    [Fact]
+    public async Task Who_may_answer_hears_of_it_counts_it_and_finds_it()
+    {
+        var ranks = Enum.GetValues<ClanMemberStatus>();
+        var (owner, others, clan) = await Found(ranks.Length - 1);
+        Player[] all = [owner, .. others];
+        await using (var store = await Store.Open(services.Place))
+            await store.Change(async change =>
+            {
+                foreach (var (member, rank) in (await change.Clan(clan))!.Members.Zip(ranks))
+                    member.Role = rank;
+                return true;
+            });
+        var asker = await services.NewPlayer();
+        services.Backend.Told += (player, hint, _) => told.Add((player, $"{hint}"));
+        foreach (var (player, rank) in all.Zip(ranks))
+        {
+            told.Clear();
+            await services.Backend.AskClan(asker.Id, clan);
+            await asker.Ask("POST friends/request", ("toUserID", player.Id));
+            var (hears, requests, record) = (told.Count(one => one == (player.Id, "Request")), await player.Ask("GET requests"), await player.Record());
+            var answers = 0;
+            foreach (var request in (string[])[$"{asker.Id}", $"clan{asker.Id}"])
+                try
+                {
+                    answers += await services.Backend.Settle(player.Id, request, accepts: false) == asker.Id ? 1 : 0;
+                }
+                catch (Refusal) { } // it isn't his to answer
+            Assert.True(hears == answers && requests.Count == answers && record["requestCount"].Int == answers, $"""
+                Somebody would like to be his friend, and somebody to join the clan. Its {rank} may answer {answers} of the two, hears at once of {hears},
+                finds {requests.Count} in his list (GET requests), and reads the number {record["requestCount"].Int} on it (requestCount). All of them have to ask for the same rank.
+                """);
+            Assert.True(record["notificationsCount"].Int == (await player.Ask("GET notifications")).Count,
+                $"Its {rank} has read no notice yet, finds {(await player.Ask("GET notifications")).Count}, and reads the number {record["notificationsCount"].Int} on them (notificationsCount)");
+        }
+    }
+
     [Fact]
     public async Task Of_two_who_take_the_last_place_at_once_one_is_in()
     {

@@ -53,7 +53,10 @@ public sealed class CrashTests(LocalServices services) : IClassFixture<LocalServ
                     matches.Add(account.Today.Matches);
                     var sets = account.Today.QuestSets;
                     Assert.InRange(sets - buyer.Acknowledged, 0, 1);
-                    Assert.Equal(start - price * sets, account[Currency.Hard]);
+                    Assert.True(account[Currency.Hard] == start - price * sets, $"""
+                        {sets} times new quests were bought, for {price} gems each. Of {start} gems {start - price * sets} should be left, and {account[Currency.Hard]} are.
+                        If they cost something else now, that is no fault: say it in {nameof(price)} here.
+                        """);
                     buyer.Acknowledged = sets;
                 });
             }

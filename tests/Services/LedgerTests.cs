@@ -45,16 +45,37 @@ public sealed class LedgerTests : IAsyncLifetime
             foreach (var (index, who) in new[] { (0, "Who wins"), (1, "Who loses") })
             {
                 var after = await services.Stored(index == 0 ? me : other);
-                var told = answer[index]["soft_sum"].Int + answer[index]["eventRewards"]["rewardList"].Where(one => one["currencyType"].Int == Currency.Soft.Id()).Sum(one => one["currencyAmount"].Int);
-                var got = Soft(after) - Soft(before[index]);
-                Assert.True(told == got, $"{who} a {mode} match, {town}, reads of {told} coins, and has {got} more: Rewards.Book tells something else than it pays");
+                Pays($"{who} a {mode} match, {town},", answer[index], before[index], after);
                 Add($"{who} a {mode} match, {town}", Ledger.Values(answer[index].ToString()).Select(value => $"hears {value.Key} {value.Value}")
                     .Concat(Ledger.Changes(before[index], after)));
             }
         }
         Ledger.Compare("Matches", ledger, nameof(LedgerTests));
 
-        static int Soft(string account) => Json.Parse(account)["Purse"]["Soft"].Int;
+        // What only his own program has seen. The services know what it was by what he has played before.
+        foreach (var (kind, games) in new[] { ("first match", 0), ("match against bots", 40), ("automatic battle", 40) })
+            foreach (var status in (string[])["win", "lose"])
+            {
+                await services.Set(me, account => (account.Games, account.Battles, account.Draw, account.Adventure, account.League, account.LeaguePoints) = (games, 0, null, new(), 1, 47)); // nothing else is due
+                if (kind == "automatic battle")
+                    await me.Ask("GET matching");
+                services.Pass(TimeSpan.FromMinutes(20));
+                var before = await services.Stored(me);
+                var enemy = new Json { ["playerID"] = "-1", ["team"] = "TeamB", ["status"] = "lose", ["name"] = kind == "automatic battle" ? "" : "Bot" };
+                Pays($"Who has in his {kind} a \"{status}\"", (await me.Ask("POST players/single", ("battleHistories", Json.Array(Entry(me, "TeamA", status, 5), enemy))))["player_rewards"][0], before, await services.Stored(me));
+            }
+
+        static void Pays(string who, Json answer, string before, string after)
+        {
+            foreach (var currency in Currencies.All.Except([Currency.HeroTiles])) // a hero who is mastered brings them, and says so himself
+            {
+                var told = (currency == Currency.Soft ? answer["soft_sum"].Int : 0)
+                    + answer["eventRewards"]["rewardList"].Where(one => one["currencyType"].Int == currency.Id()).Sum(one => one["currencyAmount"].Int)
+                    + answer["deck_info"]["cards_list"].Where(card => card["itemID"].Text == currency.OnCards()).Sum(card => card["quantity"].Int);
+                var got = Json.Parse(after)["Purse"][$"{currency}"].Int - Json.Parse(before)["Purse"][$"{currency}"].Int;
+                Assert.True(told == got, $"{who} reads of {told} {currency}, and has {got} more: Rewards.Book tells something else than it pays");
+            }
+        }
 
         void Add(string of, IEnumerable<string> lines) => ledger.AddRange(lines.Select(line => (of, line)));
 
@@ -76,14 +97,19 @@ public sealed class LedgerTests : IAsyncLifetime
             return text;
         }
 
-        // No two numbers are the same, so that none can stand in another's place.
-        static Json Entry(Player player, string team, string status, int kills) => new()
+        // No two numbers are the same, so that none can stand in another's place. Whatever else a report may tell has happened too.
+        static Json Entry(Player player, string team, string status, int kills) => typeof(ReportEntry).GetProperties().Where(one => one.CanWrite).Aggregate(new Json
         {
             ["playerID"] = $"{player.Id}", ["is_leaver"] = "False", ["hero"] = "grandma", ["team"] = team, ["lobbyPower"] = "shield", ["status"] = status,
             ["kills"] = $"{kills}", ["deaths"] = "1", ["assist"] = "2", ["minionKills"] = "41", ["damageDone"] = "1500.5", ["healed"] = "90", ["plantsPlanted"] = "4",
             ["PlantsPlantedList"] = Json.Array(new Json { ["Range"] = "1", ["Heal"] = "3" }), ["PowerupUsedList"] = Json.Array(new Json { ["mines"] = "6" }),
             ["coinsCollected"] = "80", ["towersKilled"] = "7", ["touchdowns"] = "8", ["is_tournament"] = "0", ["battleEndTime"] = "2026-01-01 10:09:00",
-        };
+        }, (entry, more) =>
+        {
+            if (!entry.Has(more.Name))
+                entry[more.Name] = more.PropertyType == typeof(Json) ? Json.Array(new Json { ["any"] = "1" }) : "1";
+            return entry;
+        });
     }
 
     [Fact]

@@ -21,6 +21,8 @@ public class LocalServices() : FakeTimeProvider(new(2026, 1, 5, 12, 0, 0, TimeSp
 
     Store? store;
 
+    protected static bool IsFile => server is null;
+
     /// <summary>A file or a connection string.</summary>
     public string Place => server is null ? Path.Join(Path.GetTempPath(), corner, "store.db") : $"{server};Search Path={corner};Application Name={corner}";
     public Backend Backend { get; private set; } = null!;
@@ -75,6 +77,12 @@ public class LocalServices() : FakeTimeProvider(new(2026, 1, 5, 12, 0, 0, TimeSp
             return true;
         });
     }
+
+    internal async Task Change(Func<Transaction, Task> change) => await (store ??= await Store.Open(Place)).Change(async one =>
+    {
+        await change(one);
+        return true;
+    });
 
     internal async Task<T> Read<T>(Func<Transaction, Task<T>> read) => await (store ??= await Store.Open(Place)).Read(read);
 

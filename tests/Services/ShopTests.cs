@@ -21,9 +21,11 @@ public sealed class ShopTests(LocalServices services) : IClassFixture<LocalServi
             $"{await player.Ask("POST shop/purchase/gold", ("packageID", "goldBundle1"), ("deal", $"deal {i}"))}"));
     }
 
+    /// <summary>Whatever is listed has a number in the account that grows by as much: money, copies, days, or how many there are of it.</summary>
     [Fact]
     public async Task Every_offer_costs_what_it_says_and_brings_what_it_promises()
     {
+        List<string> missing = [];
         var player = await services.NewPlayer();
         await services.Enrich(player, soft: 10_000, hard: 10_000);
         var offers = (await player.Ask("GET shop"))["shop_items"];
@@ -39,12 +41,18 @@ public sealed class ShopTests(LocalServices services) : IClassFixture<LocalServi
             // The special offer holds a glider that the shop sells too: owned once, it isn't paid again.
             if (path == "" || offer["type"].Text == "glider" && offer["itemID"].Int == 2)
                 continue;
-            var before = await player.Record();
-            Assert.Equal(200, (await player.Send($"POST shop/purchase/{path}", (field, offer["itemID"].Text))).Status);
-            var after = await player.Record();
+            var (before, had) = (await player.Record(), await Account());
+            var (status, answer) = await player.Send($"POST shop/purchase/{path}", (field, offer["itemID"].Text));
+            Assert.True(status == 200, $"{offer["itemID"].Text}: {answer}");
+            var (after, has) = (await player.Record(), await Account());
+            var opened = AtOnceTests.Handed(answer).ToLookup(one => Currencies.Find(one.Id) is { } money ? $".Purse.{money}" : $".Cards.{one.Id}.Copies", one => one.Amount);
+            var grown = has.Select(one => one.Value - had.GetValueOrDefault(one.Key) - opened[one.Key].Sum()).Where(more => more > 0).ToList();
+            missing.AddRange((offer["type"].Text == "combo" ? offer["subitems"] : Json.Array(offer)).Where(part => !grown.Remove(part["value"].Int))
+                .Select(part => $"{offer["itemID"].Text} lists {part["value"].Int} of {part["type"].Text} {part["itemID"].Text}, and nothing in the account has grown by as much. ShopRequests.Bring credits what is sold"));
             var currency = offer["currencyType"].Text == "soft_currency" ? "softCurrency" : "hardCurrency";
             Assert.Equal((offer["itemID"].Text, offer["price"].Int), (offer["itemID"].Text, before[currency].Int - after[currency].Int));
         }
+        Found.Nothing(missing);
         var record = await player.Record();
         Assert.Equal((true, 5), (record["booster"].Bool, record["glider_skin"].Count));
         var card = offers.First(offer => offer["type"].Text == "items")["itemID"].Text;
@@ -52,6 +60,15 @@ public sealed class ShopTests(LocalServices services) : IClassFixture<LocalServi
         Assert.Contains("exist", (await player.Send("POST shop/purchase/glider", ("gliderID", 1))).Text);
         services.Pass(TimeSpan.FromDays(8));
         Assert.False((await player.Record())["booster"].Bool);
+
+        async Task<Dictionary<string, int>> Account() =>
+            Figures("", Json.Parse(await services.Read(async read => (await read.Account(player.Id)).Write()))).ToDictionary(one => one.Path, one => one.Number);
+
+        // Of a list how many there are, of a time the days until then.
+        IEnumerable<(string Path, int Number)> Figures(string path, Json value) =>
+            value.IsObject ? value.Keys.SelectMany(name => Figures($"{path}.{name}", value[name]))
+            : value.IsArray ? [(path, value.Count)] : value.IsNumber ? [(path, value.Int)]
+            : DateTime.TryParse(value.Text, out var time) ? [(path, Math.Max(0, (time - services.Backend.Now).Days))] : [];
     }
 
     /// <summary>A new piece of gear takes the place of an old one, which somebody wears.</summary>

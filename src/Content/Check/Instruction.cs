@@ -40,7 +40,7 @@ public readonly record struct Instruction(MethodBase Method, int At, OpCode Code
         }
     }
 
-    static IEnumerable<Instruction> Of(Type type) => type.GetMethods(own).Concat<MethodBase>(type.GetConstructors(own)).SelectMany(Read);
+    public static IEnumerable<Instruction> Of(Type type) => type.GetMethods(own).Concat<MethodBase>(type.GetConstructors(own)).SelectMany(Read);
 
     public string? Text => Operand as string;
 

@@ -83,8 +83,6 @@ sealed class MixedUpTimes : ICheck
         {
             foreach (var (place, value) in values.Index())
                 Keep((called, place + (one.Code == OpCodes.Newobj ? 1 : 0)), value.Clocks);
-            if (called.Name == "TryAdd" && last.Clocks > 0 && first.Field is { } times && !users[times].Any(method => Renews(method, type)))
-                told.Add($"{ShownInVain.NameOf(one.Method)} notes a time in {times.Name} by TryAdd, and nobody ever takes it away: the second time, the first one would go on counting. {times.Name}[...] = notes it anew");
             return new(known.TryGetValue(called, out var its) ? its
                 : type == typeof(Math) && called.Name is "Max" or "Min" || Nullable.GetUnderlyingType(type) is not null ? values.Aggregate(0, (all, value) => all | value.Clocks) : 0);
         }
@@ -106,9 +104,6 @@ sealed class MixedUpTimes : ICheck
             Compare(one, first, last);
         return default;
     }
-
-    bool Renews(int at, Type times) => code.Skip(at).TakeWhile(one => one.Method == code[at].Method)
-        .Any(one => one.Operand is MethodBase { Name: "Remove" or "Clear" or "set_Item" } called && called.DeclaringType == times);
 
     void Keep(object keeper, int clocks)
     {

@@ -22,6 +22,8 @@ sealed class UnknownSounds : ICheck
                     yield return $"{place} plays the sound {name}, which there isn't";
                 else if (name.StartsWith("ui_") && hasPlace)
                     yield return $"{place} plays {name} at a place of the scene: who looks elsewhere doesn't hear what is meant for him";
+                else if (hasPlace && told.Exists(one => one.Operand is FieldInfo { Name: nameof(Mixers.Mine) }) && !IsAsked(at) && !IsOnlyForOne(code[at].Method))
+                    yield return $"{place} plays {name} through Mixers.Mine and never asks whose it is: everybody's would be as loud as the player's own. Mixers.Of(hero) knows";
                 else if (hasPlace || everywhere.Any(name.StartsWith) && !(name.StartsWith("ui_") && ofAll.Any(SourceFiles.Of(code[at].Method).StartsWith)))
                     continue;
                 else if (!name.StartsWith("ui_") && !told.Exists(one => one.Operand is FieldInfo { Name: nameof(Mixers.Mine) }))
@@ -48,7 +50,7 @@ sealed class UnknownSounds : ICheck
     {
         var (code, method) = (Instruction.All, Instruction.All[at].Method);
         return method.GetParameters().Any(given => AsksWhose(given.Name!))
-            || Enumerable.Range(1, at).TakeWhile(back => code[at - back].Method == method).Any(back => code[at - back].Operand is MemberInfo asked && AsksWhose(asked.Name));
+            || Enumerable.Range(1, at).TakeWhile(back => code[at - back].Method == method).Any(back => code[at - back].Operand is MemberInfo asked && asked.DeclaringType != typeof(Mixers) && AsksWhose(asked.Name));
     }
 
     /// <summary>Whoever calls it, or lets it listen to something, has asked or is there for the own hero alone.</summary>

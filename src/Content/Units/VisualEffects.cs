@@ -6,7 +6,7 @@ namespace Ruckus.Content;
 /// <summary>What shows on a unit for a while.</summary>
 static class VisualEffects
 {
-    /// <summary>For what lasts until the ability that shows it lets go.</summary>
+    /// <summary>For what lasts until the ability that shows it lets go. After a minute it ends by itself.</summary>
     const float untilTaken = 60;
 
     public static IEnumerable<Template> All =>

@@ -34,10 +34,7 @@ public partial class HeroInfo
         if (hero is not null)
             CountKillFor(hero);
         if (this.IsHero())
-        {
-            heroDeaths++;
             setNumberOfDeaths();
-        }
         else if (this.IsMinion())
         {
             if (!bigBoss)

@@ -9,8 +9,7 @@ public abstract partial class ObjectActor
     const float regenerationInterval = 0.5f;
 
     (float, float) toldHealth;
-    int minionsKilled, heroesKilled, assists;
-    protected int heroDeaths;
+    int heroesKilled;
 
     public readonly List<Npc_MinionMini> miniMinions = [];
     public PepperManager? pepperManager;
@@ -169,12 +168,10 @@ public abstract partial class ObjectActor
 
     // ---- counters
 
-    public int getNumberOfMinionsKills() => minionsKilled;
-
     public void setNumberOfMinionsKill(int killerID)
     {
-        receiveNumberOfMinionsKills(killerID, minionsKilled + 1);
-        TellOthers(nameof(receiveNumberOfMinionsKills), killerID, minionsKilled);
+        receiveNumberOfMinionsKills(killerID, statsData.Minions + 1);
+        TellOthers(nameof(receiveNumberOfMinionsKills), killerID, statsData.Minions);
     }
 
     public void setnumberOfHerosKill(int killerID, int levelDifference)
@@ -191,22 +188,20 @@ public abstract partial class ObjectActor
     {
         if (deadType != GameVars.TypeOfActor.hero)
             return;
-        receiveNumberOfAssistence(playerID, assists + 1);
-        TellOthers(nameof(receiveNumberOfAssistence), playerID, assists);
+        receiveNumberOfAssistence(playerID, statsData.Assists + 1);
+        TellOthers(nameof(receiveNumberOfAssistence), playerID, statsData.Assists);
     }
 
     public void setNumberOfDeaths()
     {
-        if (!this.IsHero())
-            return;
-        TellOthers(nameof(receiveNumberOfDeaths), heroDeaths);
-        receiveNumberOfDeaths(heroDeaths);
+        receiveNumberOfDeaths(statsData.Deaths + 1);
+        TellOthers(nameof(receiveNumberOfDeaths), statsData.Deaths);
     }
 
-    [Remote(From.Server)] public void receiveNumberOfMinionsKills(int killerID, int count) => statsData.Minions = minionsKilled = count;
+    [Remote(From.Server)] public void receiveNumberOfMinionsKills(int killerID, int count) => statsData.Minions = count;
     [Remote(From.Server)] public void receiveNumberOfHeroesKill(int killerID, int levelDifference, int count) => statsData.Kills = count;
-    [Remote(From.Server)] public void receiveNumberOfAssistence(int id, int count) => statsData.Assists = assists = count;
-    [Remote(From.Server)] public void receiveNumberOfDeaths(int count) => statsData.Deaths = heroDeaths = count;
+    [Remote(From.Server)] public void receiveNumberOfAssistence(int id, int count) => statsData.Assists = count;
+    [Remote(From.Server)] public void receiveNumberOfDeaths(int count) => statsData.Deaths = count;
 
     // ---- conquered mini minions
 

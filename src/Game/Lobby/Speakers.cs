@@ -28,11 +28,11 @@ sealed class Speakers
 
     internal bool TryTake(out Speaker next)
     {
+        while (heard.TryPeek(out var first) && Clock.Now - first.At > memory)
+            heard.Dequeue();
         next = default;
         if (waiting.Count == 0 || Clock.Now < nextAt)
             return false;
-        while (heard.TryPeek(out var first) && Clock.Now - first.At > memory)
-            heard.Dequeue();
         var (places, people) = (heard.CountBy(one => one.Player.Place).ToDictionary(), heard.CountBy(one => one.Player).ToDictionary());
         next = waiting.MinBy(one => (places.GetValueOrDefault(one.Player.Place), people.GetValueOrDefault(one.Player), -one.Player.Account.arena_games, one.At));
         waiting.Remove(next);

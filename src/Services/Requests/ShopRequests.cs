@@ -58,6 +58,8 @@ sealed class ShopRequests(Balance balance, GameClock clock, Dealer dealer, Progr
             case "custom":
                 account.BoosterUntil = clock.Now.AddDays(amount);
                 break;
+            default:
+                throw new InvalidOperationException($"{nameof(Bring)} doesn't know what {goods.type} brings.");
         }
         return new();
     }

@@ -51,8 +51,8 @@ public sealed class ActorSounds : Component
             return;
         hitsAt = Clock.Now + betweenHits;
         MatchMusic.Instance.OrNull()?.Stir();
-        SoundManager.PlayOneOf($"land_{hero.heroType}", victim.meshTransform.Position, Mixers.Mine);
-        SoundManager.PlayOneOf(victim.IsHero() ? "hit_cloth" : victim.IsMinionAny() ? "hit_metal" : "hit_wood", victim.meshTransform.Position, Mixers.Mine);
+        SoundManager.PlayOneOf($"land_{hero.heroType}", victim.meshTransform.Position, Mixers.Of(hero));
+        SoundManager.PlayOneOf(victim.IsHero() ? "hit_cloth" : victim.IsMinionAny() ? "hit_metal" : "hit_wood", victim.meshTransform.Position, Mixers.Of(hero));
     }
 
     void Suffer()
