@@ -47,6 +47,13 @@ abstract class KnownFaults : Component
 
     static void HeldBack() { }
 
+    static void HealsTheWeakIfItIsWeakItself(HeroInfo hero, List<ObjectActor> friends)
+    {
+        foreach (var friend in friends)
+            if (hero.health < 100)
+                friend.addHealth(1);
+    }
+
     static void ShowsItInTheRoomAlone()
     {
         if (NetworkUtils.IsServerOrDebug)
