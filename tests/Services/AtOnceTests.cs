@@ -143,7 +143,7 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
         var pressed = ShownPriceTests.Places.Select(place => ContractTests.NameOf(place.Request)).ToHashSet();
         List<(string Of, string Line)> ledger = [];
         Dictionary<string, string> answers = [];
-        List<(string Request, string Wanted)> paid = [], paying = [], naming = [];
+        List<(string Request, string Wanted)> paid = [], paying = [], naming = [], daily = [];
         var clan = "";
         ConcurrentQueue<string> heard = [];
         services.Backend.Told += (player, hint, from) => heard.Enqueue($"{whose.ElementAtOrDefault(Array.FindIndex(people, one => one.Id == player))}program hears {hint} {from}");
@@ -179,6 +179,8 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
                 naming.Add((request, wanted));
             if (inARow[0].Status == 200 && inARow[0].Text.Length > answers.GetValueOrDefault(request, "").Length)
                 answers[request] = inARow[0].Text;
+            if (known.Contains(request) && request.StartsWith("POST") && first.Status == 200 && between > Sum(restored[0]) && between == Sum(after[0]))
+                daily.Add((request, wanted));
             var isPaid = false;
             await services.Set(me, account => isPaid = account.Purse.Any(left => left.Value < rich + (int)left.Key));
             if (sold.Contains(request) && !isPaid && first.Status == 200)
@@ -252,6 +254,24 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
                 }
                 if (times == enough)
                     faults.Add($"{back} gives more than {price} takes, again and again");
+            }
+        }
+        foreach (var (request, wanted) in daily)
+        {
+            if (await IsGrantedAgain(25) && !await IsGrantedAgain(23))
+                faults.Add($"{request} {wanted} is granted once, and again 24 hours later, but not on the next morning: a day ends at midnight. account.Today begins anew then");
+
+            // It is one o'clock now, in the afternoon.
+            async Task<bool> IsGrantedAgain(int hours)
+            {
+                var given = await Restore(wanted);
+                await me.Send(request, given);
+                services.Pass(TimeSpan.FromHours(hours));
+                await me.Record(); // which begins the day
+                var had = Sum(await services.Stored(me));
+                var isGranted = (await me.Send(request, given)).Status == 200 && Sum(await services.Stored(me)) != had;
+                services.Pass(TimeSpan.FromHours(-hours));
+                return isGranted;
             }
         }
         var own = await Restore("clanName={clan}");
