@@ -143,7 +143,7 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
         var pressed = ShownPriceTests.Places.Select(place => ContractTests.NameOf(place.Request)).ToHashSet();
         List<(string Of, string Line)> ledger = [];
         Dictionary<string, string> answers = [];
-        List<(string Request, string Wanted)> paid = [], paying = [];
+        List<(string Request, string Wanted)> paid = [], paying = [], naming = [];
         var clan = "";
         ConcurrentQueue<string> heard = [];
         services.Backend.Told += (player, hint, from) => heard.Enqueue($"{whose.ElementAtOrDefault(Array.FindIndex(people, one => one.Id == player))}program hears {hint} {from}");
@@ -163,6 +163,7 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
                     select $"{request} {wanted}: the player sees {one.Sum()} {one.Key} come, and his account gets {came}. Whoever lists a thing credits it, as Dealer.Hand does");
             var inARow = new[] { first, await Send() };
             var after = await Stored();
+            faults.AddRange((await services.Disagreements()).Select(fault => $"{request} {wanted}: {named.Aggregate(fault, (text, one) => text.Replace($"{one.First.Id}", one.Second))}"));
             if (request.Contains("/purchase/") && inARow.All(answer => answer.Status == 200) && had - once == once - await Money() && between - Sum(restored[0]) != Sum(after[0]) - between)
                 faults.Add($"{request} {wanted} costs the same the second time, and brings something else: {string.Join(", ", Ledger.Changes(restored[0], after[0]))}. Does it replace what the player has, and not add to it?");
             var expected = $"{Outcome(inARow)} {string.Join(' ', after.Select(Sum))}";
@@ -174,6 +175,8 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
                 if (after[index].Split($"{one.Id}").Length > restored[index].Split($"{one.Id}").Length || heard.Any(line => line.StartsWith($"{whose[index]}program") && line.EndsWith($" {one.Id}")))
                     faults.Add($"{request} {wanted}: {named[index].Second} is told of himself, where another player is meant: {string.Join(", ", Ledger.Changes(restored[index], after[index]).Concat(heard).Where(line => line.Contains($"{one.Id}")))}. "
                         + "Who gets a notice or a hint has to read of whoever has asked, account.Id");
+            if (known.Contains(request) && people.Index().Any(one => one.Item != me && after[one.Index].Split($"{me.Id}").Length > restored[one.Index].Split($"{me.Id}").Length))
+                naming.Add((request, wanted));
             if (inARow[0].Status == 200 && inARow[0].Text.Length > answers.GetValueOrDefault(request, "").Length)
                 answers[request] = inARow[0].Text;
             var isPaid = false;
@@ -252,7 +255,11 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
             }
         }
         var own = await Restore("clanName={clan}");
+        foreach (var (request, wanted) in naming)
+            await me.Send(request, Fill(wanted));
         Assert.Contains(200, (await Task.WhenAll(me.Send(delete, own), me.Send(delete, own))).Select(answer => answer.Status));
+        foreach (var (index, text) in (await Task.WhenAll(people[1..].Select(services.Stored))).Index())
+            faults.AddRange(Ledger.Values(text).Where(value => value.Value == $"{me.Id}").Select(value => $"Who has deleted his account still stands in {named[index + 1].Second}'s {value.Key[1..]}: take him out there as well, in FriendRequests.Delete"));
         Found.Nothing(faults);
         Ledger.KeepAnswers(answers);
         Ledger.Compare("Requests", ledger, nameof(AtOnceTests));
@@ -278,6 +285,7 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
 
         async Task<(string, object)[]> Restore(string wanted)
         {
+            await services.Change(change => change.Run("delete from clans"));
             foreach (var (index, one) in people.Index())
                 await services.Set(one, account =>
                 {
