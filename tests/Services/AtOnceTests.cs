@@ -143,7 +143,7 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
         var pressed = ShownPriceTests.Places.Select(place => ContractTests.NameOf(place.Request)).ToHashSet();
         List<(string Of, string Line)> ledger = [];
         Dictionary<string, string> answers = [];
-        List<(string Request, string Wanted)> paid = [], paying = [];
+        List<(string Request, string Wanted)> paid = [], paying = [], naming = [], daily = [];
         var clan = "";
         ConcurrentQueue<string> heard = [];
         services.Backend.Told += (player, hint, from) => heard.Enqueue($"{whose.ElementAtOrDefault(Array.FindIndex(people, one => one.Id == player))}program hears {hint} {from}");
@@ -163,6 +163,7 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
                     select $"{request} {wanted}: the player sees {one.Sum()} {one.Key} come, and his account gets {came}. Whoever lists a thing credits it, as Dealer.Hand does");
             var inARow = new[] { first, await Send() };
             var after = await Stored();
+            faults.AddRange((await services.Disagreements()).Select(fault => $"{request} {wanted}: {named.Aggregate(fault, (text, one) => text.Replace($"{one.First.Id}", one.Second))}"));
             if (request.Contains("/purchase/") && inARow.All(answer => answer.Status == 200) && had - once == once - await Money() && between - Sum(restored[0]) != Sum(after[0]) - between)
                 faults.Add($"{request} {wanted} costs the same the second time, and brings something else: {string.Join(", ", Ledger.Changes(restored[0], after[0]))}. Does it replace what the player has, and not add to it?");
             var expected = $"{Outcome(inARow)} {string.Join(' ', after.Select(Sum))}";
@@ -174,8 +175,12 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
                 if (after[index].Split($"{one.Id}").Length > restored[index].Split($"{one.Id}").Length || heard.Any(line => line.StartsWith($"{whose[index]}program") && line.EndsWith($" {one.Id}")))
                     faults.Add($"{request} {wanted}: {named[index].Second} is told of himself, where another player is meant: {string.Join(", ", Ledger.Changes(restored[index], after[index]).Concat(heard).Where(line => line.Contains($"{one.Id}")))}. "
                         + "Who gets a notice or a hint has to read of whoever has asked, account.Id");
+            if (known.Contains(request) && people.Index().Any(one => one.Item != me && after[one.Index].Split($"{me.Id}").Length > restored[one.Index].Split($"{me.Id}").Length))
+                naming.Add((request, wanted));
             if (inARow[0].Status == 200 && inARow[0].Text.Length > answers.GetValueOrDefault(request, "").Length)
                 answers[request] = inARow[0].Text;
+            if (known.Contains(request) && request.StartsWith("POST") && first.Status == 200 && between > Sum(restored[0]) && between == Sum(after[0]))
+                daily.Add((request, wanted));
             var isPaid = false;
             await services.Set(me, account => isPaid = account.Purse.Any(left => left.Value < rich + (int)left.Key));
             if (sold.Contains(request) && !isPaid && first.Status == 200)
@@ -251,8 +256,30 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
                     faults.Add($"{back} gives more than {price} takes, again and again");
             }
         }
+        foreach (var (request, wanted) in daily)
+        {
+            if (await IsGrantedAgain(25) && !await IsGrantedAgain(23))
+                faults.Add($"{request} {wanted} is granted once, and again 24 hours later, but not on the next morning: a day ends at midnight. account.Today begins anew then");
+
+            // It is one o'clock now, in the afternoon.
+            async Task<bool> IsGrantedAgain(int hours)
+            {
+                var given = await Restore(wanted);
+                await me.Send(request, given);
+                services.Pass(TimeSpan.FromHours(hours));
+                await me.Record(); // which begins the day
+                var had = Sum(await services.Stored(me));
+                var isGranted = (await me.Send(request, given)).Status == 200 && Sum(await services.Stored(me)) != had;
+                services.Pass(TimeSpan.FromHours(-hours));
+                return isGranted;
+            }
+        }
         var own = await Restore("clanName={clan}");
+        foreach (var (request, wanted) in naming)
+            await me.Send(request, Fill(wanted));
         Assert.Contains(200, (await Task.WhenAll(me.Send(delete, own), me.Send(delete, own))).Select(answer => answer.Status));
+        foreach (var (index, text) in (await Task.WhenAll(people[1..].Select(services.Stored))).Index())
+            faults.AddRange(Ledger.Values(text).Where(value => value.Value == $"{me.Id}").Select(value => $"Who has deleted his account still stands in {named[index + 1].Second}'s {value.Key[1..]}: take him out there as well, in FriendRequests.Delete"));
         Found.Nothing(faults);
         Ledger.KeepAnswers(answers);
         Ledger.Compare("Requests", ledger, nameof(AtOnceTests));
@@ -278,6 +305,7 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
 
         async Task<(string, object)[]> Restore(string wanted)
         {
+            await services.Change(change => change.Run("delete from clans"));
             foreach (var (index, one) in people.Index())
                 await services.Set(one, account =>
                 {
