@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using System.Reflection;
 using System.Text.Json;
+using System.Text.RegularExpressions;
 using Ruckus.Engine;
 using Ruckus.Services;
 
@@ -113,6 +114,7 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
     public async Task Every_request_that_comes_twice_at_once_counts_as_two_in_a_row()
     {
         services.Pass(TimeSpan.FromDays(14)); // the tournament's week
+        var begun = services.Backend.Now;
         await services.CountPlayersFrom(7_000_001);
         Player[] people = [await services.NewPlayer(), await services.NewPlayer(), await services.NewPlayer(), await services.NewPlayer()];
         var (me, other, friend, asker) = (people[0], people[1], people[2], people[3]);
@@ -144,6 +146,7 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
         List<(string Of, string Line)> ledger = [];
         Dictionary<string, string> answers = [];
         List<(string Request, string Wanted)> paid = [], paying = [];
+        List<(string Request, (string, object)[] Given, string Record)> usedUp = [];
         var clan = "";
         ConcurrentQueue<string> heard = [];
         services.Backend.Told += (player, hint, from) => heard.Enqueue($"{whose.ElementAtOrDefault(Array.FindIndex(people, one => one.Id == player))}program hears {hint} {from}");
@@ -185,6 +188,8 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
             const int enough = 100;
             if (known.Contains(request) && (isPaid || once > had))
                 (isPaid ? paid : paying).Add((request, wanted));
+            if (known.Contains(request) && request.StartsWith("POST") && !isPaid && first.Status == 200 && Sum(stored) != Sum(restored[0]) && (inARow[1].Status != 200 || Sum(after[0]) == Sum(stored)))
+                usedUp.Add((request, given, after[0])); // what is paid for lasts its whole term
             var times = 2;
             for (had = once; !isPaid && times < enough && await Money() is var has && has > had; times++, had = has)
                 await Send();
@@ -218,9 +223,7 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
                     faults.Add($"{request} writes down whatever its {field} says: ask first whether there is such a thing, and whether it is the player's");
             }
 
-            Task<(int Status, string Text)> Send(string? token = null) => request.StartsWith(form)
-                ? services.Send("POST index2.php", token ?? me.Token, [("RequestName", request[form.Length..]), .. given])
-                : services.Send(request.Insert(request.IndexOf(' ') + 1, "api/v1/"), token ?? me.Token, given);
+            Task<(int Status, string Text)> Send(string? token = null) => Ask(request, given, token);
 
             Task<string> Forgotten() => QuestionOf(request) is not { } answer ? Task.FromResult("") : services.Read(async read =>
             {
@@ -251,11 +254,58 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
                     faults.Add($"{back} gives more than {price} takes, again and again");
             }
         }
+        foreach (var (days, term) in new[] { (1, "day"), (7, "week") })
+        {
+            var later = begun.AddDays(days).AddHours(1);
+            MoveTo(later);
+            foreach (var one in usedUp.ToList())
+            {
+                if (!await IsGranted(one))
+                    continue;
+                usedUp.Remove(one);
+                MoveTo(later.AddHours(-2));
+                var comesWithTheDay = await IsGranted(one);
+                MoveTo(later);
+                if (!comesWithTheDay && await IsGranted(one) && !await IsTold(later.AddDays(days)))
+                    faults.Add($"{one.Request} is granted once a {term}, and who comes on the next one a little earlier than the last time is refused: it has to begin anew at midnight. What counts for a day stands in "
+                        + $"{nameof(Account)}.{nameof(Account.Today)}, which begins anew by itself. If he is meant to wait so many hours, let an answer tell the moment or the seconds, and the page show it");
+            }
+        }
         var own = await Restore("clanName={clan}");
         Assert.Contains(200, (await Task.WhenAll(me.Send(delete, own), me.Send(delete, own))).Select(answer => answer.Status));
         Found.Nothing(faults);
         Ledger.KeepAnswers(answers);
         Ledger.Compare("Requests", ledger, nameof(AtOnceTests));
+
+        Task<(int Status, string Text)> Ask(string request, (string, object)[] given, string? token = null) => request.StartsWith(form)
+            ? services.Send("POST index2.php", token ?? me.Token, [("RequestName", request[form.Length..]), .. given])
+            : services.Send(request.Insert(request.IndexOf(' ') + 1, "api/v1/"), token ?? me.Token, given);
+
+        void MoveTo(DateTime moment) => services.Pass(moment - services.Backend.Now);
+
+        async Task<bool> IsGranted((string Request, (string, object)[] Given, string Record) one)
+        {
+            await services.Set(me, account => Become(account, one.Record));
+            if ((await me.Send(one.Request, one.Given)).Status != 200)
+                return false;
+            await services.Set(me, account => Become(account, one.Record));
+            await me.LogIn(); // the new day changes something by itself
+            var had = Sum(await services.Stored(me));
+            await me.Send(one.Request, one.Given);
+            return Sum(await services.Stored(me)) != had;
+        }
+
+        async Task<bool> IsTold(DateTime moment)
+        {
+            services.Pass(TimeSpan.FromSeconds(10)); // 86400 stands in other places too
+            var told = new Regex($@"{GameClock.Text(moment)}|\b{(int)(moment - services.Backend.Now).TotalSeconds}\b");
+            if (told.IsMatch($"{await me.LogIn()}"))
+                return true;
+            foreach (var name in services.Backend.RequestNames.Where(name => name.StartsWith("GET ")))
+                if (told.IsMatch((await me.Send(name, Fill(FieldsOf(name).Split('|')[0].Trim()))).Text))
+                    return true;
+            return false;
+        }
 
         // Without the other one's entry: that is his own, and he may leave.
         Task<string> Clan() => services.Read(async read =>
