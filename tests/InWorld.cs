@@ -31,5 +31,6 @@ public abstract class InWorld : IDisposable
         if (Directory.Exists(home))
             Directory.Delete(home, recursive: true);
         GC.SuppressFinalize(this);
+        Found.Nothing(Belongings.Debts());
     }
 }

@@ -145,7 +145,8 @@ static partial class Ledger
     /// <param name="test">Who compares.</param>
     /// <param name="grows">Further lines are no fault.</param>
     /// <param name="lasting">Why nobody may change it, not even on purpose.</param>
-    public static void Compare(string file, IEnumerable<(string Of, string Line)> told, string test, bool grows = false, string lasting = "")
+    /// <param name="thing">What a line begins with, such as a button: new ones are no fault, and known ones do what they did.</param>
+    public static void Compare(string file, IEnumerable<(string Of, string Line)> told, string test, bool grows = false, string lasting = "", Func<string, string>? thing = null)
     {
         var (path, now) = (PathOf($"{file}.txt"), told.Distinct().ToList());
         var isNew = !File.Exists(path);
@@ -157,6 +158,7 @@ static partial class Ledger
         }
         var parts = known.Select(one => one.Of).ToHashSet();
         var lost = known.Except(now).ToList();
+        lost.RemoveAll(IsParted);
         var isNewer = lasting != "" && lost.Count > 0 && Committed(file) is { } committed && lost.RemoveAll(line => !committed.Contains(line)) > 0; // nobody uses it yet
         var more = now.Except(known).Where(one => parts.Contains(one.Of)).ToList();
         Assert.True(lost.Count == 0 && (grows || more.TrueForAll(IsBesideKnown)), $"""
@@ -182,9 +184,25 @@ static partial class Ledger
             File.WriteAllLines(path, lines.GroupBy(one => one.Of).SelectMany(part => part.Select(one => $"    {one.Line}").Prepend(part.Key)));
         }
 
-        // One more member of an answer that was there harms nobody.
+        // One more member of an answer that was there harms nobody, nor does one more thing on a page.
         bool IsBesideKnown((string Of, string Line) one) => one.Line.StartsWith("answers .") && one.Line.Split(' ')[1] is var member
-            && known.Exists(other => other.Of == one.Of && other.Line.StartsWith($"answers {member[..member.LastIndexOf('.')]}."));
+                && known.Exists(other => other.Of == one.Of && other.Line.StartsWith($"answers {member[..member.LastIndexOf('.')]}."))
+            || thing is not null && !known.Exists(other => other.Of == one.Of && thing(other.Line) == thing(one.Line))
+            || Neighbours(one.Line) is var (first, second) && (IsNewWord(one.Of, first) || IsNewWord(one.Of, second));
+
+        // Both words are still shown, and between them stands what is new.
+        bool IsParted((string Of, string Line) one) => Neighbours(one.Line) is var (first, second)
+            && now.Exists(other => other.Of == one.Of && Neighbours(other.Line) is var (before, word) && before == first && IsNewWord(one.Of, word))
+            && now.Exists(other => other.Of == one.Of && Neighbours(other.Line) is var (before, word) && word == second && IsNewWord(one.Of, before));
+
+        bool IsNewWord(string of, string word) => !known.Exists(one => one.Of == of && Neighbours(one.Line) is var (first, second) && (first == word || second == word));
+    }
+
+    /// <summary>Two words that a page shows one after the other.</summary>
+    static (string First, string Second)? Neighbours(string line)
+    {
+        const string shows = "shows ", between = " | ";
+        return line.StartsWith(shows) && line.IndexOf(between, StringComparison.Ordinal) is > 0 and var at ? (line[shows.Length..at], line[(at + between.Length)..]) : null;
     }
 
     /// <summary>As it was with the last commit. None where there is no git.</summary>

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Reflection;
 using Ruckus.Engine;
 using Ruckus.Game;
 
@@ -55,8 +56,8 @@ public sealed class DecisionTests : InWorld
     readonly List<HashSet<string>> held = [];
     readonly List<string> torn = [];
 
-    /// <summary>These lead to each other in one and the same situation at present. No more may.</summary>
-    static readonly (BotState, BotState)[] swings = [(BotState.Attack, BotState.GoToHeal), (BotState.Lane, BotState.DefendTower), (BotState.Idle, BotState.SearchPowerup)];
+    /// <summary>Between these he can't decide at present, while a tower far from him is attacked. No more may come.</summary>
+    static readonly (BotState, BotState)[] swings = [(BotState.Lane, BotState.DefendTower)];
 
     /// <summary>It would take a team that hunts together, which none does at present.</summary>
     static readonly string[] elsewhere = ["AttackingNPCDoneForFlagGuardian"];
@@ -232,22 +233,49 @@ public sealed class DecisionTests : InWorld
         World.Run(0.5);
         var row = Row(what, states.Select(Next));
         held.Add([.. Decisions(Lane.Top)]);
-        foreach (var state in states)
-            if (After(state) is var next && next != state && After(next) == state && !swings.Contains((state, next)) && !swings.Contains((next, state)))
-                torn.Add($"{what}: a bot turns from {state} to {next} and back again, at each thought");
+        LookForSwings(what, ContextOf(me, Lane.Top));
         return row;
 
         static HeroInfo Of(GameVars.GameTeam team) => GameVars.heroesList.Find(hero => hero.gameTeam == team && !hero.IsUnderGlider)!;
     }
 
-    string Next(BotState state) => After(state) is var next && next == state ? "-" : $"{next}";
+    static readonly MethodInfo copy = typeof(object).GetMethod("MemberwiseClone", BindingFlags.Instance | BindingFlags.NonPublic)!;
 
-    BotState After(BotState state)
+    /// <summary>While nothing changes around him a bot has to settle for something, whatever he was at and had in mind.</summary>
+    void LookForSwings(string what, StateMachineContext context)
     {
-        var machine = StateMachineUtil.Create(me.heroType, ContextOf(me, Lane.Top))!;
+        foreach (var start in StateMachineUtil.Create(me.heroType, context)!.States.Select(state => (BotState)state.Id).Except(unused))
+        {
+            var own = (StateMachineContext)copy.Invoke(context, null)!;
+            var machine = StateMachineUtil.Create(me.heroType, own)!;
+            machine.CurrentState = machine.States.First(state => (BotState)state.Id == start);
+            var thoughts = Enumerable.Range(0, 6).Select(_ => Think(machine)).ToArray();
+            own.FreeFlag();
+            own.FreePowerupPlace();
+            if (thoughts[^1] == thoughts[^2] || swings.Contains((thoughts[^1], thoughts[^2])) || swings.Contains((thoughts[^2], thoughts[^1])))
+                continue;
+            torn.Add($"{what}: a bot can't decide, and turns to something else at each thought: {string.Join(", ", thoughts.Prepend(start))}. "
+                + "What leads him back to the one has to ask for what has made him leave it");
+            break;
+        }
+
+        static BotState Think(BehaviourHSM machine)
+        {
+            var last = machine.CurrentState;
+            var actions = machine.Update().actions;
+            if (machine.CurrentState != last)
+                actions.ForEach(act => act());
+            return (BotState)machine.CurrentState!.Id;
+        }
+    }
+
+    string Next(BotState state) => After(StateMachineUtil.Create(me.heroType, ContextOf(me, Lane.Top))!, state) is var next && next == state ? "-" : $"{next}";
+
+    static BotState After(BehaviourHSM machine, BotState state)
+    {
         machine.CurrentState = machine.States.First(other => (BotState)other.Id == state);
         machine.Update();
-        return (BotState)machine.CurrentState.Id;
+        return (BotState)machine.CurrentState!.Id;
     }
 
     // ---- what holds for whatever is decided
@@ -358,6 +386,11 @@ public sealed class DecisionTests : InWorld
                 held.Add(open);
                 problems.AddRange(holds.Split(' ', StringSplitOptions.RemoveEmptyEntries).Except(open).Select(what => ($"{what} doesn't hold, though {moment}", $"{team}")));
                 problems.AddRange(fails.Split(' ', StringSplitOptions.RemoveEmptyEntries).Intersect(open).Select(what => ($"{what} holds, though {moment}", $"{team}")));
+                foreach (var (health, how) in team == GameVars.GameTeam.TeamA ? ((float, string)[])[(1, "well"), (0.15f, "nearly dead")] : [])
+                {
+                    me.health = health * me.maxHealth;
+                    LookForSwings($"{moment}, and he is {how}", context);
+                }
                 context.FreeFlag();
                 context.FreePowerupPlace();
                 me.hangGlider?.Object.IsActive = false;
@@ -378,7 +411,8 @@ public sealed class DecisionTests : InWorld
         [
             ("he flies", home, _ => me.hangGlider!.Object.IsActive = true, "UnderGlider", "OnStopGlide"),
             ("he has landed", home, _ => { }, "OnStopGlide PlantUsed", "UnderGlider CanUsePlant"),
-            ("he is hurt, and his well dry", well.Transform.Position, _ => (me.health, well.currentEnergy) = (0.4f * me.maxHealth, 0), "HealthFull", ""),
+            ("he is hurt, and his well dry", well.Transform.Position, context =>
+                (me.health, well.currentEnergy, context.HealthFountain) = (0.4f * me.maxHealth, 0, well), "HealthFull", ""),
             ("he is hurt, and his well full", well.Transform.Position, context =>
                 (me.health, well.currentEnergy, context.HealthFountain) = (0.4f * me.maxHealth, well.maxEnergyForHealing, well), "", "HealthFull FountainExhaustedWhileTryingToWalk"),
             ("he is struck in his well", well.Transform.Position, context =>

@@ -41,7 +41,7 @@ public sealed class PressTests : InWorld
             wrong.AddRange(hand.Wrong);
         });
         Found.Nothing(wrong);
-        Ledger.Compare("Presses", told, nameof(PressTests));
+        Ledger.Compare("Presses", told, nameof(PressTests), thing: line => line[..line.IndexOf(": ", StringComparison.Ordinal)]);
         Ledger.Compare("Taken", taken, nameof(PressTests));
     }
 

@@ -12,10 +12,13 @@ public sealed class SecondTimeTests : InWorld
     /// <summary>These come once in a match: the first kill, its quests, how one plays, and the manholes, which open soon after it has begun.</summary>
     static readonly string[] once = ["hears narrator_FIRSTBLOOD", "reads FIRST BLOOD", "hears MAIN_CLAIM_DAILY_QUEST", "reads Right mouse button", "hears manhole"];
 
+    /// <summary>By their names.</summary>
+    static readonly Dictionary<Sprite, string> pictures = [];
+
     static HeroInfo Me => GameManager.Instance!.playerHeroInfo!;
     static HeroInfo Foe => GameVars.heroesList.Find(hero => hero.gameTeam != Me.gameTeam)!;
 
-    /// <summary>The same match for a player of each side, to the table of all players after it.</summary>
+    /// <summary>The same match for a player of each side, to the table of all players after it: all that is read, seen and heard, and all numbers of heroes and buildings.</summary>
     [Fact]
     public void Both_sides_hear_and_read_the_same()
     {
@@ -25,16 +28,16 @@ public sealed class SecondTimeTests : InWorld
         var b = Match(GameVars.GameTeam.TeamB);
         Found.Nothing(a.Zip(b).Where(both => !both.First.Noticed.SetEquals(both.Second.Noticed)).Select(both =>
             $"When {both.First.What}, who plays in TeamA {Only(both.First, both.Second)}, and who plays in TeamB {Only(both.Second, both.First)}, though all is the same for both: "
-            + "the own team is GameVars.gameTeam, and SideColours.IsFriend knows whose friends others are"));
+            + "the own team is GameVars.gameTeam, and SideColours.IsFriend knows whose friends others are").Take(3)); // what comes later follows from these
 
         static string Only((string, HashSet<string> Noticed) here, (string, HashSet<string> Noticed) there) =>
-            here.Noticed.Except(there.Noticed).ToList() is { Count: > 0 } only ? string.Join(", ", only) : "doesn't";
+            here.Noticed.Except(there.Noticed).ToList() is { Count: > 0 } only ? string.Join(", ", only.Take(5)) : "doesn't";
 
         static List<(string What, HashSet<string> Noticed)> Match(GameVars.GameTeam own)
         {
             List<(string, HashSet<string>)> seen = [];
             Begin(own);
-            var heard = Round(what => seen.Add((what, Read(InGameUtils.GetInGameGUI()!))));
+            var heard = Round(what => seen.Add((what, [.. Read(InGameUtils.GetInGameGUI()!), .. Numbers(own)])));
             seen.Add(("all that is over", [.. heard.Keys.Where(one => !one.StartsWith("has "))]));
             Fell(ArenaMap.GetTowers().First(tower => tower.gameTeam != own && !tower.dead), Me);
             Fell(Foe, Me);
@@ -58,8 +61,25 @@ public sealed class SecondTimeTests : InWorld
         }
 
         // Bars stand over their heroes, and signs point to places: those of the two sides aren't the same.
-        static HashSet<string> Read(Element all) => [.. all.Below<Label>().Where(label => label.IsActiveInScene && label.Text != "" && label.Above<HealthBarController>() is null
-            && !label.Text.EndsWith(" m")).Select(label => $"reads \"{label.Text}\" in #{label.Colour.Rgb:x6} at {label.ScreenPosition.X:0}")];
+        static HashSet<string> Read(Element all) =>
+        [
+            .. from part in all.Below<Element>()
+               where part.IsActiveInScene && (part as HealthBarController ?? part.Above<HealthBarController>()) is null
+               let seen = part switch
+               {
+                   Label label => label.Text == "" || label.Text.EndsWith(" m") ? null : $"reads \"{label.Text}\" in #{label.Colour.Rgb:x6}",
+                   Image { Sprite: { } picture } image => $"sees {100 * image.Fill:0} % of {pictures.GetValueOrDefault(picture, "a picture")} in #{image.Tint.Rgb:x6}",
+                   _ => part.Back is { } back ? $"sees {part.GetType().Name} {part.Name} in #{back.Fill.Rgb:x6}" : null,
+               }
+               where seen is not null
+               select part.Above<Minimap>() is null ? $"{seen} at {part.ScreenPosition.X:0}" : $"{seen} on the map",
+        ];
+
+        static IEnumerable<string> Numbers(GameVars.GameTeam own) =>
+            from unit in ObjectActor.All
+            where unit == Me || unit == Foe || unit.IsBuilding()
+            from one in Belongings.Of(unit)
+            select $"{(unit.gameTeam == own ? "has" : "fights")} a {unit.GetType().Name} with {one.Number:0.##} in {one.Name}";
     }
 
     [Fact]
@@ -78,6 +98,15 @@ public sealed class SecondTimeTests : InWorld
         SoundManager.Open(Soundbook.Clips.Keys.ToDictionary(name => name, name => (SoundClip[])[new(name, 0.35f, () => [])]));
         TestMatch.Prepare();
         GameVars.wUI = true;
+        PictureBook.Open();
+        var find = Pictures.Find;
+        Pictures.Find = name =>
+        {
+            var picture = find(name);
+            if (picture is not null)
+                pictures[picture] = name;
+            return picture;
+        };
         AccountUserLoginData.Instance.arenaGames = 100; // a newcomer is told more
         LocalMatch.Begin(GameVars.TypeOfHero.butcher, own);
         LocalMatch.AddBot(GameVars.TypeOfHero.cop, own == GameVars.GameTeam.TeamA ? GameVars.GameTeam.TeamB : GameVars.GameTeam.TeamA);
@@ -108,9 +137,10 @@ public sealed class SecondTimeTests : InWorld
             });
         foreach (var team in (GameVars.GameTeam[])[Me.gameTeam, Foe.gameTeam])
         {
-            yield return ($"a tower of {team} falls", 1, () => Fell(ArenaMap.GetTowers().First(tower => tower.gameTeam == team && !tower.dead), team == Me.gameTeam ? Foe : Me));
-            yield return ($"{team} takes a flag", 1, () => ArenaMap.GetFlag(team)!.setFlagState(Flag.TypeOfAction.conquested, team, team, Flag.LockState.Unlocked, false, 0, isNews: true));
-            yield return ($"{team} loses it", 1, () => ArenaMap.GetFlag(team)!.LockFlagByNPC());
+            var side = team == Me.gameTeam ? "his own side" : "the other side";
+            yield return ($"a tower of {side} falls", 1, () => Fell(ArenaMap.GetTowers().First(tower => tower.gameTeam == team && !tower.dead), team == Me.gameTeam ? Foe : Me));
+            yield return ($"{side} takes a flag", 1, () => ArenaMap.GetFlag(team)!.setFlagState(Flag.TypeOfAction.conquested, team, team, Flag.LockState.Unlocked, false, 0, isNews: true));
+            yield return ($"{side} loses it", 1, () => ArenaMap.GetFlag(team)!.LockFlagByNPC());
         }
         yield return ("a bomber comes", 1, () => map.detonationManager!.InstantiateDetonatorNPC());
         yield return ("he fells the bomber", 2, () => Fell(ArenaMap.GetNpcDetonator(0)!.Info, Me));

@@ -114,7 +114,6 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
     public async Task Every_request_that_comes_twice_at_once_counts_as_two_in_a_row()
     {
         services.Pass(TimeSpan.FromDays(14)); // the tournament's week
-        var begun = services.Backend.Now;
         await services.CountPlayersFrom(7_000_001);
         Player[] people = [await services.NewPlayer(), await services.NewPlayer(), await services.NewPlayer(), await services.NewPlayer()];
         var (me, other, friend, asker) = (people[0], people[1], people[2], people[3]);
@@ -145,7 +144,7 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
         var pressed = ShownPriceTests.Places.Select(place => ContractTests.NameOf(place.Request)).ToHashSet();
         List<(string Of, string Line)> ledger = [];
         Dictionary<string, string> answers = [];
-        List<(string Request, string Wanted)> paid = [], paying = [];
+        List<(string Request, string Wanted)> paid = [], paying = [], naming = [];
         List<(string Request, (string, object)[] Given, string Record)> usedUp = [];
         var clan = "";
         ConcurrentQueue<string> heard = [];
@@ -166,6 +165,7 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
                     select $"{request} {wanted}: the player sees {one.Sum()} {one.Key} come, and his account gets {came}. Whoever lists a thing credits it, as Dealer.Hand does");
             var inARow = new[] { first, await Send() };
             var after = await Stored();
+            faults.AddRange((await services.Disagreements()).Select(fault => $"{request} {wanted}: {named.Aggregate(fault, (text, one) => text.Replace($"{one.First.Id}", one.Second))}"));
             if (request.Contains("/purchase/") && inARow.All(answer => answer.Status == 200) && had - once == once - await Money() && between - Sum(restored[0]) != Sum(after[0]) - between)
                 faults.Add($"{request} {wanted} costs the same the second time, and brings something else: {string.Join(", ", Ledger.Changes(restored[0], after[0]))}. Does it replace what the player has, and not add to it?");
             var expected = $"{Outcome(inARow)} {string.Join(' ', after.Select(Sum))}";
@@ -177,6 +177,8 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
                 if (after[index].Split($"{one.Id}").Length > restored[index].Split($"{one.Id}").Length || heard.Any(line => line.StartsWith($"{whose[index]}program") && line.EndsWith($" {one.Id}")))
                     faults.Add($"{request} {wanted}: {named[index].Second} is told of himself, where another player is meant: {string.Join(", ", Ledger.Changes(restored[index], after[index]).Concat(heard).Where(line => line.Contains($"{one.Id}")))}. "
                         + "Who gets a notice or a hint has to read of whoever has asked, account.Id");
+            if (known.Contains(request) && people.Index().Any(one => one.Item != me && after[one.Index].Split($"{me.Id}").Length > restored[one.Index].Split($"{me.Id}").Length))
+                naming.Add((request, wanted));
             if (inARow[0].Status == 200 && inARow[0].Text.Length > answers.GetValueOrDefault(request, "").Length)
                 answers[request] = inARow[0].Text;
             var isPaid = false;
@@ -188,7 +190,7 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
             const int enough = 100;
             if (known.Contains(request) && (isPaid || once > had))
                 (isPaid ? paid : paying).Add((request, wanted));
-            if (known.Contains(request) && request.StartsWith("POST") && !isPaid && first.Status == 200 && Sum(stored) != Sum(restored[0]) && (inARow[1].Status != 200 || Sum(after[0]) == Sum(stored)))
+            if (known.Contains(request) && request.StartsWith("POST") && !isPaid && first.Status == 200 && between != Sum(restored[0]) && between == Sum(after[0]))
                 usedUp.Add((request, given, after[0])); // what is paid for lasts its whole term
             var times = 2;
             for (had = once; !isPaid && times < enough && await Money() is var has && has > had; times++, had = has)
@@ -223,7 +225,9 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
                     faults.Add($"{request} writes down whatever its {field} says: ask first whether there is such a thing, and whether it is the player's");
             }
 
-            Task<(int Status, string Text)> Send(string? token = null) => Ask(request, given, token);
+            Task<(int Status, string Text)> Send(string? token = null) => request.StartsWith(form)
+                ? services.Send("POST index2.php", token ?? me.Token, [("RequestName", request[form.Length..]), .. given])
+                : services.Send(request.Insert(request.IndexOf(' ') + 1, "api/v1/"), token ?? me.Token, given);
 
             Task<string> Forgotten() => QuestionOf(request) is not { } answer ? Task.FromResult("") : services.Read(async read =>
             {
@@ -254,46 +258,49 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
                     faults.Add($"{back} gives more than {price} takes, again and again");
             }
         }
-        foreach (var (days, term) in new[] { (1, "day"), (7, "week") })
+        var begun = services.Backend.Now; // in the afternoon
+        foreach (var (request, given, record) in usedUp)
         {
-            var later = begun.AddDays(days).AddHours(1);
-            MoveTo(later);
-            foreach (var one in usedUp.ToList())
+            foreach (var (days, term) in new[] { (1, "day"), (7, "week") })
+                if (await IsGrantedAfter(24 * days + 1))
+                {
+                    if (!await IsGrantedAfter(24 * days - 1) && await IsGrantedAfter(24 * days + 1) && !await IsTold(services.Backend.Now.AddDays(days)))
+                        faults.Add($"{request} is granted once a {term}, and who comes on the next one a little earlier than the last time is refused: it ends at midnight. account.Today begins anew then. "
+                            + "If he is meant to wait so many hours, let an answer tell the moment or the seconds, and the page show it");
+                    break;
+                }
+
+            async Task<bool> IsGrantedAfter(int hours)
             {
-                if (!await IsGranted(one))
-                    continue;
-                usedUp.Remove(one);
-                MoveTo(later.AddHours(-2));
-                var comesWithTheDay = await IsGranted(one);
-                MoveTo(later);
-                if (!comesWithTheDay && await IsGranted(one) && !await IsTold(later.AddDays(days)))
-                    faults.Add($"{one.Request} is granted once a {term}, and who comes on the next one a little earlier than the last time is refused: it has to begin anew at midnight. What counts for a day stands in "
-                        + $"{nameof(Account)}.{nameof(Account.Today)}, which begins anew by itself. If he is meant to wait so many hours, let an answer tell the moment or the seconds, and the page show it");
+                services.Pass(begun.AddHours(hours) - services.Backend.Now);
+                await services.Set(me, account => Become(account, record));
+                if ((await me.Send(request, given)).Status != 200)
+                    return false;
+                await services.Set(me, account => Become(account, record));
+                await me.LogIn(); // which begins the day
+                var had = Sum(await services.Stored(me));
+                await me.Send(request, given);
+                return Sum(await services.Stored(me)) != had;
             }
         }
+        services.Pass(begun - services.Backend.Now);
         var own = await Restore("clanName={clan}");
+        foreach (var (request, wanted) in naming)
+            await me.Send(request, Fill(wanted));
         Assert.Contains(200, (await Task.WhenAll(me.Send(delete, own), me.Send(delete, own))).Select(answer => answer.Status));
+        foreach (var (index, text) in (await Task.WhenAll(people[1..].Select(services.Stored))).Index())
+            faults.AddRange(Ledger.Values(text).Where(value => value.Value == $"{me.Id}").Select(value => $"Who has deleted his account still stands in {named[index + 1].Second}'s {value.Key[1..]}: take him out there as well, in FriendRequests.Delete"));
         Found.Nothing(faults);
         Ledger.KeepAnswers(answers);
         Ledger.Compare("Requests", ledger, nameof(AtOnceTests));
 
-        Task<(int Status, string Text)> Ask(string request, (string, object)[] given, string? token = null) => request.StartsWith(form)
-            ? services.Send("POST index2.php", token ?? me.Token, [("RequestName", request[form.Length..]), .. given])
-            : services.Send(request.Insert(request.IndexOf(' ') + 1, "api/v1/"), token ?? me.Token, given);
-
-        void MoveTo(DateTime moment) => services.Pass(moment - services.Backend.Now);
-
-        async Task<bool> IsGranted((string Request, (string, object)[] Given, string Record) one)
+        // Without the other one's entry: that is his own, and he may leave.
+        Task<string> Clan() => services.Read(async read =>
         {
-            await services.Set(me, account => Become(account, one.Record));
-            if ((await me.Send(one.Request, one.Given)).Status != 200)
-                return false;
-            await services.Set(me, account => Become(account, one.Record));
-            await me.LogIn(); // the new day changes something by itself
-            var had = Sum(await services.Stored(me));
-            await me.Send(one.Request, one.Given);
-            return Sum(await services.Stored(me)) != had;
-        }
+            var one = (await read.Clan(clan))!;
+            one.Members.RemoveAll(member => member.Id == other.Id);
+            return one.Write();
+        });
 
         async Task<bool> IsTold(DateTime moment)
         {
@@ -306,14 +313,6 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
                     return true;
             return false;
         }
-
-        // Without the other one's entry: that is his own, and he may leave.
-        Task<string> Clan() => services.Read(async read =>
-        {
-            var one = (await read.Clan(clan))!;
-            one.Members.RemoveAll(member => member.Id == other.Id);
-            return one.Write();
-        });
 
         async Task<int> Money() => (await Purse()).Values.Sum();
 
@@ -328,6 +327,7 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
 
         async Task<(string, object)[]> Restore(string wanted)
         {
+            await services.Change(change => change.Run("delete from clans"));
             foreach (var (index, one) in people.Index())
                 await services.Set(one, account =>
                 {

@@ -106,14 +106,13 @@ public sealed class ClanTests(LocalServices services) : IClassFixture<LocalServi
     {
         var (owner, admins, clan) = await Found(1);
         await services.Send("POST index2.php", owner.Token, ("RequestName", "changeClanMemberRole"), ("memberPlayerID", admins[0].Id), ("memberRole", "admin"));
-        await using (var store = await Store.Open(services.Place))
-            await store.Change(async change =>
-            {
-                var members = (await change.Clan(clan))!.Members;
-                while (members.Count < Clan.MostMembers - 1)
-                    members.Add(new() { Id = 1_000_000 + members.Count });
-                return true;
-            });
+        const int nobody = 1_000_000;
+        await services.Change(async change =>
+        {
+            var members = (await change.Clan(clan))!.Members;
+            while (members.Count < Clan.MostMembers - 1)
+                members.Add(new() { Id = nobody + members.Count });
+        });
         Player[] two = [await services.NewPlayer(), await services.NewPlayer()];
         foreach (var one in two)
             await services.Backend.AskClan(one.Id, clan);
@@ -127,6 +126,7 @@ public sealed class ClanTests(LocalServices services) : IClassFixture<LocalServi
         }));
         Assert.Equal([0, 2], new[] { await two[0].Send("GET clan"), await two[1].Send("GET clan") }.Select(answer => Math.Min(2, answer.Text.Length)).Order());
         Assert.Contains("This clan is full.", (await services.Send("POST index2.php", (await services.NewPlayer()).Token, ("RequestName", "joinClan"), ("clanName", clan))).Text);
+        await services.Change(async change => (await change.Clan(clan))!.Members.RemoveAll(member => member.Id > nobody));
     }
 
     [Fact]

@@ -82,11 +82,12 @@ public sealed class FriendTests(LocalServices services) : IClassFixture<LocalSer
     public async Task A_deleted_account_is_gone_everywhere()
     {
         var (anna, ben) = (await services.NewPlayer(), await services.NewPlayer());
-        await anna.Ask("POST friends/request", ("toUserID", ben.Id));
         await ben.Ask("POST friends/request", ("toUserID", anna.Id));
+        await anna.Ask("POST friends/request", ("toUserID", ben.Id)); // which is told to him in her name
         var (status, sentence) = await anna.Send("POST players/delete");
         Assert.Equal((200, "Your account is deleted."), (status, sentence));
         Assert.Empty(await Friends(ben));
+        Assert.Equal((await ben.Ask("GET notifications")).Count, (await ben.Record())["notificationsCount"].Int);
         Assert.Equal(401, (await anna.Send("GET players/info")).Status);
         foreach (var nobody in (int[])[anna.Id, 0])
             Assert.Equal("UnknownPlayer", await ben.Refused("GET players/profile", ("userID", nobody)));

@@ -17,7 +17,7 @@ public sealed class LedgerTests : IAsyncLifetime
     [Fact]
     public async Task A_match_brings_what_its_day_promises()
     {
-        var (me, other) = (await services.NewPlayer(), await services.NewPlayer());
+        var (me, other, idle) = (await services.NewPlayer(), await services.NewPlayer(), await services.NewPlayer());
         List<(string, string)> ledger = [];
         foreach (var (later, town, mode) in new[]
         {
@@ -64,6 +64,26 @@ public sealed class LedgerTests : IAsyncLifetime
                 var enemy = new Json { ["playerID"] = "-1", ["team"] = "TeamB", ["status"] = "lose", ["name"] = kind == "automatic battle" ? "" : "Bot" };
                 Pays($"Who has in his {kind} a \"{status}\"", (await me.Ask("POST players/single", ("battleHistories", Json.Array(Entry(me, "TeamA", status, 5), enemy))))["player_rewards"][0], before, await services.Stored(me));
             }
+
+        // An event that asks for something pays nobody for a battle in which he can't do it.
+        services.Pass(TimeSpan.FromDays(13)); // then comes the week that has them all
+        for (var day = 0; day < 7; day++)
+        {
+            services.Pass(TimeSpan.FromDays(1));
+            var match = Json.Parse(await Report(GameModeType.competitive))["player_rewards"];
+            foreach (var (index, status) in new[] { "win", "lose" }.Index())
+            {
+                await idle.Ask("GET matching");
+                services.Pass(TimeSpan.FromMinutes(10));
+                var battle = (await idle.Ask("POST players/single", ("battleHistories", Json.Array(new Json { ["playerID"] = $"{idle.Id}", ["status"] = status }))))["player_rewards"][0];
+                Assert.True(Event(battle) <= Event(match[index]), $"""
+                    {services.Backend.Now:dddd}: a "{status}" in an automatic battle, in which nothing was done, brings {Event(battle)} for the day's event, and in a match full of deeds {Event(match[index])}.
+                    Counts in TownDays says which matches an event is for.
+                    """);
+            }
+        }
+
+        static int Event(Json answer) => answer["eventRewards"]["rewardList"].Sum(one => one["currencyAmount"].Int);
 
         static void Pays(string who, Json answer, string before, string after)
         {

@@ -121,8 +121,12 @@ public class LocalServices() : FakeTimeProvider(new(2026, 1, 5, 12, 0, 0, TimeSp
         return ((int)answer.StatusCode, await answer.Content.ReadAsStringAsync());
     }
 
+    /// <summary>What is kept in two places and differs there, in the whole store.</summary>
+    internal Task<List<string>> Disagreements() => Read(KeptTwice.Faults);
+
     public async ValueTask DisposeAsync()
     {
+        var faults = running.Count > 0 ? await Disagreements() : [];
         foreach (var one in running)
             await one.DisposeAsync();
         client.Dispose();
@@ -132,6 +136,7 @@ public class LocalServices() : FakeTimeProvider(new(2026, 1, 5, 12, 0, 0, TimeSp
             await OnServer($"drop schema {corner} cascade");
         else
             Directory.Delete(Path.GetDirectoryName(Place)!, recursive: true);
+        Found.Nothing(faults);
     }
 
     /// <summary>What all who are connected notice when the server begins anew. A file does so never.</summary>

@@ -10,6 +10,9 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
 {
     const int competitive = 1, custom = 4;
 
+    /// <summary>What a report says of a player, and isn't a count.</summary>
+    static readonly string[] words = ["playerID", "is_leaver", "hero", "team", "lobbyPower", "status", "is_tournament", "battleEndTime"];
+
     /// <summary>An entry as rooms and clients write it: all values text.</summary>
     static Json Entry(int player, string team, string status, int kills = 5, bool hasLeft = false) => new()
     {
@@ -149,19 +152,24 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
     public async Task A_quest_asks_for_as_much_as_it_says()
     {
         const int many = 20;
+        const string battle = "automatic battle";
         Documents.Add();
         Localization.Open();
         var player = await services.NewPlayer();
         var asked = Json.Parse(Documents.BuiltIn("economy.json"))["daily_quests"];
         var quests = asked["others"].Append(asked["first"]).Select(quest => quest["name"].Text).Distinct().ToList();
-        string[] words = ["playerID", "is_leaver", "hero", "team", "lobbyPower", "status", "is_tournament", "battleEndTime"];
         List<string> problems = [];
+        List<(string Counter, string Deed, bool IsMoreBetter)> goesBy = [];
         var (full, second) = (await Play("", 0), await Play("", 0, of: many + 1));
         foreach (var quest in quests.Where(quest => full[quest] != second[quest]))
             problems.Add($"{quest} is counted for the best of a match and not for the second, or the other way round: both wear a crown, and read the same");
         foreach (var deed in typeof(ReportEntry).GetProperties().Where(deed => deed.CanWrite && deed.PropertyType == typeof(string)).Select(deed => deed.Name).Except(words))
         {
             var other = await Play(deed, Usual(deed) == 0 ? many : 0);
+            goesBy.AddRange(from counter in full.Keys.Union(other.Keys)
+                let more = full.GetValueOrDefault(counter) - other.GetValueOrDefault(counter)
+                where more != 0
+                select (counter, deed, more > 0 == (Usual(deed) > 0)));
             foreach (var quest in quests.Where(quest => Math.Abs(full[quest] - other[quest]) == 1))
             {
                 var (from, isMost) = (0, (full[quest] > other[quest]) == (Usual(deed) == 0));
@@ -175,6 +183,25 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
                     problems.Add($"{quest} says \"{text}\", and with {deed} it {(isMost ? $"counts up to {from}" : $"counts from {from + 1}")}");
             }
         }
+        foreach (var quest in goesBy.Where(one => quests.Contains(one.Counter)).GroupBy(one => one.Counter, one => one.Deed))
+            if (Localization.Localize(quest.Key) is var text && !quest.SelectMany(CalledAlso).Any(deed => Speaks(text, deed)) && MatchDeeds.Names.FirstOrDefault(deed => Speaks(text, deed)) is { } meant)
+                problems.Add($"{quest.Key} says \"{text}\", and goes by {string.Join(" and ", quest)}: does it count another thing than {meant}?");
+
+        // Who has done nothing has earned nothing, but for taking part.
+        foreach (var (kind, status) in from kind in (string[])[battle, "match against bots", "first match"] from status in (string[])["win", "lose"] select (kind, status))
+        {
+            await Begin(kind == "first match" ? 0 : 40);
+            if (kind == battle)
+                await player.Ask("GET matching");
+            services.Pass(TimeSpan.FromMinutes(10));
+            var enemy = Idle(-1, "TeamB", "lose");
+            enemy["name"] = kind == battle ? "" : "Bot";
+            await player.Ask("POST players/single", Report(Idle(player.Id, "TeamA", status), enemy));
+            var idle = await Counted();
+            problems.AddRange(from one in goesBy
+                where idle.GetValueOrDefault(one.Counter) > 0 && (one.IsMoreBetter || kind == battle) && !problems.Exists(problem => problem.StartsWith($"{one.Counter} goes by "))
+                select $"{one.Counter} goes by {one.Deed}, and {kind} ({status}) in which all counts are 0 moves it too: {(one.IsMoreBetter ? "count only what was done" : "nobody can do such a thing there. Ask for played.Kind")}");
+        }
         Found.Nothing(problems);
 
         static int Usual(string deed) => deed is "deaths" or "damageRecieved" ? 0 : many;
@@ -187,17 +214,41 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
 
         async Task<Dictionary<string, int>> Play(string deed, int count, int of = 1)
         {
-            await services.Set(player, account =>
-                (account.Today.Matches, account.Draw, account.Today.Quests) = (0, null, [.. quests.Select(quest => new Quest { Name = quest, Max = 1000 })]));
+            await Begin(40);
             var (entry, mate) = (Entry(player.Id, "TeamA", "win"), Entry(-1, "TeamA", "win", kills: of == 1 ? 0 : 50));
             foreach (var name in typeof(ReportEntry).GetProperties().Where(one => one.CanWrite && one.PropertyType == typeof(string)).Select(one => one.Name).Except(words))
                 entry[name] = $"{(name == deed ? count : Usual(name))}";
             var (status, told) = await services.Send("POST api/v1/server/match", (await Open(competitive, player)).Token, Report(entry, mate));
             Assert.True(status == 200, told);
+            return await Counted();
+        }
+
+        Task Begin(int games) => services.Set(player, account =>
+        {
+            (account.Games, account.Battles, account.League, account.LeaguePoints, account.Draw, account.Deeds) = (games, 0, 1, 0, null, []);
+            (account.Today.Matches, account.Today.Battles, account.Today.Quests) = (0, 0, [.. quests.Select(quest => new Quest { Name = quest, Max = 1000 })]);
+        });
+
+        async Task<Dictionary<string, int>> Counted()
+        {
             Dictionary<string, int> counted = [];
-            await services.Set(player, account => counted = account.Today.Quests.ToDictionary(quest => quest.Name, quest => quest.Progress));
+            await services.Set(player, account => counted = new(account.Today.Quests.Select(quest => KeyValuePair.Create(quest.Name, quest.Progress)).Concat(account.Deeds)));
             return counted;
         }
+
+        static Json Idle(int player, string team, string status)
+        {
+            var entry = Entry(player, team, status);
+            foreach (var deed in entry.Keys.Except(words).ToArray())
+                entry[deed] = entry[deed].IsArray ? Json.Array(new Json()) : "0";
+            return entry;
+        }
+
+        // By the report's own name for it, and by what the result calls it.
+        static IEnumerable<string> CalledAlso(string deed) =>
+            Regex.Split(deed, "(?=[A-Z])").Concat(MatchDeeds.Of(Records.Read<ReportEntry>(new Json { [deed] = "1000000" })).Select(one => one.reward_id));
+
+        static bool Speaks(string text, string deed) => Regex.IsMatch(text, $@"\b{Regex.Replace(deed, "(es|s)$", "")}", RegexOptions.IgnoreCase);
     }
 
     [Fact]

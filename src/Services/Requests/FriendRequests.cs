@@ -80,7 +80,10 @@ sealed class FriendRequests(Store store, Balance balance, GameClock clock, Clans
         await clans.Forget(change, account);
         foreach (var id in account.Friends.Concat(account.Asked).Concat(account.AskedBy).Distinct().Order().ToArray())
             if (await change.Find(id) is { } other)
+            {
                 Part(change, account, other);
+                other.Notices.RemoveAll(notice => notice.From == account.Id);
+            }
         await change.Delete(account);
         change.Tell(account.Id, Hint.Deleted);
         return "Your account is deleted.";

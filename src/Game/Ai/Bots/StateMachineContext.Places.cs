@@ -11,7 +11,7 @@ public sealed partial class StateMachineContext
 
     // ---- fountains
 
-    /// <summary>The fountain of the last decision to go and heal.</summary>
+    /// <summary>The fountain of the last decision to go and heal; none if that was to do so at home.</summary>
     public HealthFountain? HealthFountain { get; set; }
 
     public HealthFountain? GetMyFountain() => Input.GetFountains().Find(fountain => fountain.gameTeam == Input.GetTeam());

@@ -46,8 +46,7 @@ public sealed partial class Transitions(StateMachineContext context)
     }
 
     public bool TransitionHealthFull() =>
-        Hero.health >= Hero.maxHealth || context.GetClosestFountain() is { currentEnergy: <= fountainNearlyDry } fountain
-            && fountain.Holds(Hero);
+        Hero.health >= Hero.maxHealth || context.HealthFountain is { currentEnergy: <= fountainNearlyDry } fountain && fountain.Holds(Hero);
 
     public bool TransitionFountainExhaustedWhileTryingToWalk() =>
         context.HealthFountain is { } fountain && (context.AmIOnEnemyTeritory() || IsLavaActive ? !context.CanFountainHealMe(fountain) : HasEnemies(fountain));

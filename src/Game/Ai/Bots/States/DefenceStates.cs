@@ -46,8 +46,8 @@ public sealed class StateGoToHeal(StateMachineContext context) : ContextState(co
     public override void EntryAction()
     {
         Input.GetInfo().AttackTarget2 = null;
-        Context.HealthFountain = Context.GetClosestFountain();
-        walkPoint = Context.HealthFountain is { } fountain && IsWorthTheWay(fountain) ? fountain.Transform.Position : Input.GetBase();
+        Context.HealthFountain = Context.GetClosestFountain() is { } fountain && IsWorthTheWay(fountain) ? fountain : null;
+        walkPoint = Context.HealthFountain?.Transform.Position ?? Input.GetBase();
         Output.WalkToPoint(walkPoint);
     }
 
