@@ -317,6 +317,7 @@ public class AbilityTests : InWorld
         var before = all.Select(one => (one.Hero.Speed.Value, Strikes: one.Hero.AttackSpeed.Value, Armour: one.Hero.Armor.Value)).ToArray();
         var health = all.Select(one => one.Hero.health).ToArray();
         var own = all.Select(one => Own(one.Hero)).ToArray();
+        var lent = all.Select(one => new Felt(one.Hero)).ToArray();
         use();
         for (var time = 0f; time < 10; time += step)
         {
@@ -333,6 +334,7 @@ public class AbilityTests : InWorld
                 Change("strikes faster", "strikes slower", "%", 100 * (hero.AttackSpeed.Value / before[index].Strikes - 1));
                 Change("armour more", "armour less", "", hero.Armor.Value - before[index].Armour);
                 Change("shield", "shield", "", hero.GetCurrentShieldValue());
+                lent[index].Look();
 
                 void Add(string what, string unit, float amount)
                 {
@@ -350,6 +352,7 @@ public class AbilityTests : InWorld
                 }
             }
         }
+        problems.AddRange(all.Zip(lent).SelectMany(one => one.Second.TooLittle().Select(what => $"the {one.First.Name}'s {what}")).Except(problems));
         if (walksAway)
         {
             for (var index = 0; index < all.Length; index++)

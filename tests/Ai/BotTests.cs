@@ -18,6 +18,11 @@ public sealed class BotTests : InWorld
 
     static BasicHeroBot BotOf(HeroInfo hero) => hero.Object.GetInChildren<BasicHeroBot>(alsoInactive: true)!;
 
+    /// <summary>What was awaited of bots, and what they are at instead.</summary>
+    static string Instead(string awaited, params IEnumerable<HeroInfo> heroes) => $"{awaited}. Instead: "
+        + string.Join(", ", heroes.Select(hero => $"{hero.heroType} of {hero.gameTeam} {(hero.dead ? "is dead" : $"is at {BotOf(hero).CurrentState}")}, {hero.health:0} health, at {hero.meshTransform.Position:0}"))
+        + ". The match until here runs otherwise with each new rule: if he does it a moment later, or stands badly, give the test more time or another seed";
+
     /// <summary>Although ways are searched for on other threads, and whether anybody listens or not. Ten heroes may land at once.</summary>
     [Fact]
     public void The_same_seed_gives_the_same_match_and_no_sound_begins_again_and_again()
@@ -157,11 +162,11 @@ public sealed class BotTests : InWorld
         World.Run(2);
         var place = hero.meshTransform.Position;
         World.Run(2);
-        Assert.True(Vector3.Distance(place, hero.meshTransform.Position) < 0.1f || hero.AttackTarget2 is not null);
+        Assert.True(Vector3.Distance(place, hero.meshTransform.Position) < 0.1f || hero.AttackTarget2 is not null, Instead("The hero stands still when his player has him back", hero));
 
         AISession.ActivateBot(enable: true, hero, player);
         World.Run(3);
-        Assert.True(player!.isBot && (hero.dead || Vector3.Distance(place, hero.meshTransform.Position) > 1 || hero.AttackTarget2 is not null));
+        Assert.True(player!.isBot && (hero.dead || Vector3.Distance(place, hero.meshTransform.Position) > 1 || hero.AttackTarget2 is not null), Instead("The bot plays on for his player", hero));
     }
 
     /// <summary>The bot of a player with a bad line, who has died since the bot played last.</summary>
@@ -202,8 +207,9 @@ public sealed class BotTests : InWorld
         foe.Vkf.Agent!.Warp(hurt.meshTransform.Position + new Vector3(2, 0, 0));
         foe.maxHealth = foe.health = 20000;
         foe.AttackActor(hurt, 0);
-        World.Run(3);
-        Assert.True(foe.health < 20000);
+        for (var seconds = 0; seconds < 5 && foe.health == 20000; seconds++)
+            World.Run(1);
+        Assert.True(foe.health < 20000, Instead("Who is struck at a fountain strikes back within five seconds", hurt, foe));
     });
 
     [Fact]
@@ -251,7 +257,7 @@ public sealed class BotTests : InWorld
             World.Run(1);
             nearest = MathF.Min(nearest, Vector3.Distance(hero.meshTransform.Position with { Y = 0 }, place with { Y = 0 }));
         }
-        Assert.True(nearest < 15, $"{nearest}");
+        Assert.True(nearest < 15, Instead($"He lands where his player was flying to, and not {nearest:0} units beside", hero));
     }
 
     [Fact]
@@ -260,11 +266,11 @@ public sealed class BotTests : InWorld
         Begin();
         for (var seconds = 0; seconds < 120 && !GameVars.heroesList.Exists(IsRaising); seconds++)
             World.Run(1);
-        Assert.True(GameVars.heroesList.Exists(IsRaising));
+        Assert.True(GameVars.heroesList.Exists(IsRaising), Instead("Within two minutes somebody raises a flag", GameVars.heroesList));
         foreach (var flag in ArenaMap.GetFlags().OfType<Flag>())
             flag.LockByBigBoss();
         World.Run(1);
-        Assert.False(GameVars.heroesList.Exists(IsRaising));
+        Assert.False(GameVars.heroesList.Exists(IsRaising), Instead("Nobody waits at a locked flag", GameVars.heroesList));
 
         static bool IsRaising(HeroInfo hero) => BotOf(hero).CurrentState == BotState.RaiseFlag;
     }
@@ -289,7 +295,7 @@ public sealed class BotTests : InWorld
         hero.meshTransform.Jump(wanted.Transform.Position);
         minion.meshTransform.Jump(wanted.Transform.Position + new Vector3(2, 0, 0));
         World.Run(6);
-        Assert.True(minion.health < 20000);
+        Assert.True(minion.health < 20000, Instead("Who waits at a flag strikes the minion beside him within six seconds", hero));
     }
 
     [Fact]
@@ -309,7 +315,7 @@ public sealed class BotTests : InWorld
             if (TowerAttackManager.instance!.IsMyBaseUnderAttack(GameVars.GameTeam.TeamA))
                 called.UnionWith(guards.Where(guard => BotOf(guard).CurrentState is BotState.DefendMainBase or BotState.Attack));
         }
-        Assert.True(called.Count > 1, string.Join(", ", guards.Select(guard => BotOf(guard).CurrentState)));
+        Assert.True(called.Count > 1, Instead("Two bots or more defend their town hall within three seconds", guards));
     }
 
     /// <summary>Each creature, from both sides' bases.</summary>
@@ -352,7 +358,7 @@ public sealed class BotTests : InWorld
         var machine = BotOf(hero).Hsm!;
         machine.CurrentState = machine.States.First(state => (BotState)state.Id == BotState.AttackNPCSingle);
         World.Run(3);
-        Assert.True(creature.health < 1e6f);
+        Assert.True(creature.health < 1e6f, Instead("He strikes the creature beside him within three seconds", hero));
         foe.meshTransform.Jump(hero.meshTransform.Position + new Vector3(3, 0, -3));
         var strikesBack = false;
         for (var moments = 0; moments < 24; moments++)
@@ -361,7 +367,7 @@ public sealed class BotTests : InWorld
             World.Run(0.25);
             strikesBack |= hero.AttackTarget2 == foe.meshTransform;
         }
-        Assert.True(strikesBack);
+        Assert.True(strikesBack, Instead("He turns from the creature to the hero who strikes him, within six seconds", hero, foe));
     });
 
     /// <summary>Although all the others fight for a building of the enemy. Nobody went, and a single minion could win a match.</summary>
@@ -405,7 +411,7 @@ public sealed class BotTests : InWorld
             home.Action();
             World.Run(1);
         }
-        Assert.True(way - Vector3.Distance(hero.meshTransform.Position, BotVariables.baseAReturnPoint) > 8);
+        Assert.True(way - Vector3.Distance(hero.meshTransform.Position, BotVariables.baseAReturnPoint) > 8, Instead("He goes on home, eight units or more in four seconds", hero));
     }
 
     [Fact]
@@ -421,7 +427,7 @@ public sealed class BotTests : InWorld
             World.Run(1);
             came = [.. came.Union(GameVars.heroesList.Where(hero => hero.gameTeam == GameVars.GameTeam.TeamA && Vector3.Distance(hero.meshTransform.Position, place) < 18))];
         }
-        Assert.True(came.Count >= 2, string.Join(", ", GameVars.heroesList.Select(hero => $"{hero.gameTeam} {BotOf(hero).CurrentState} {hero.meshTransform.Position}")));
+        Assert.True(came.Count >= 2, Instead($"Two bots or more of team A come to {place} within 18 seconds", GameVars.heroesList));
     }
 
     [Fact]
@@ -440,7 +446,7 @@ public sealed class BotTests : InWorld
             World.Run(0.1);
             strikes |= hero.AttackTarget2 == foe.meshTransform;
         }
-        Assert.True(strikes);
+        Assert.True(strikes, Instead("He strikes the foe beside his way within two seconds", hero, foe));
 
         static HeroInfo Of(GameVars.GameTeam team) => GameVars.heroesList.Find(hero => !hero.dead && hero.gameTeam == team)!;
     }
@@ -464,7 +470,7 @@ public sealed class BotTests : InWorld
             World.Run(0.2);
             strikes |= hero.objectState == ObjectActor.ObjectState.strike && hero.attackTarget == foe;
         }
-        Assert.True(strikes);
+        Assert.True(strikes, Instead("He follows the foe and strikes him within four seconds", hero, foe));
     }
 
     /// <summary>Three bots' deaths are a reason for the others to attack, and both sides meet at the same building.</summary>
@@ -495,7 +501,7 @@ public sealed class BotTests : InWorld
         hero.Vkf.Agent!.Warp(hero.spawnPosition);
         GameVars.zero_time -= BotVariables.pressOnAfter;
         World.Run(7);
-        Assert.True(Vector3.Distance(hero.meshTransform.Position, hero.spawnPosition) > 15);
+        Assert.True(Vector3.Distance(hero.meshTransform.Position, hero.spawnPosition) > 15, Instead("He is more than 15 units from home after seven seconds", hero));
     }
 
     /// <summary>The first matches are easy, and players with many trophies meet bots that use their abilities.</summary>

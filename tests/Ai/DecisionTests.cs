@@ -40,7 +40,7 @@ public sealed class DecisionTests : InWorld
         a trap            Lane         TrappedByAre -            Lane         Idle         -            Idle         SearchPoweru Idle
         a bomb            CatchActivat CatchActivat CatchActivat Lane         Idle         CatchActivat CatchActivat SearchPoweru Idle
         a bomb in hand    GoToTouchdow GoToTouchdow -            Lane         Idle         GoToTouchdow GoToTouchdow SearchPoweru GoToTouchdow
-        a power-up        SearchPoweru SearchPoweru AttackNPCSin Lane         Idle         AttackNPCSin -            SearchPoweru Idle
+        a power-up        SearchPoweru SearchPoweru -            Lane         Idle         -            Idle         SearchPoweru Idle
         a power-up, alarm DefendMainBa DefendMainBa DefendMainBa Lane         Idle         DefendMainBa DefendMainBa SearchPoweru Idle
         """;
 
@@ -182,8 +182,15 @@ public sealed class DecisionTests : InWorld
         var place = ArenaMap.GetPowerups(GameVars.GameTeam.undefined).OfType<PowerUpsRespown>().MinBy(place => Vector3.DistanceSquared(place.Transform.Position, me.meshTransform.Position))!;
         for (var seconds = 0; seconds < 60 && place.Current == null; seconds++)
             World.Run(1);
+        EmptyCamps(); // creatures may have come meanwhile
         me.meshTransform.Jump(place.Transform.Position + new Vector3(4, 0, 0));
         me.weapons[ObjectActor.PowerUpSlot] = null; // he may carry one
+    }
+
+    static void EmptyCamps()
+    {
+        foreach (var creature in ObjectActor.All.Where(actor => actor.IsNpc()))
+            creature.dead = true;
     }
 
     HeroInfo MeetCreature()
@@ -225,8 +232,7 @@ public sealed class DecisionTests : InWorld
         }
         (me, foe) = (Of(GameVars.GameTeam.TeamA), Of(GameVars.GameTeam.TeamB));
         me.dead = foe.dead = false;
-        foreach (var creature in ObjectActor.All.Where(actor => actor.IsNpc()))
-            creature.dead = true;
+        EmptyCamps();
         me.meshTransform.Jump(BotOf(me).Input.GetSafePoint(Lane.Top, allied: true));
         World.Run(0.5);
         happens();
@@ -386,6 +392,23 @@ public sealed class DecisionTests : InWorld
                 held.Add(open);
                 problems.AddRange(holds.Split(' ', StringSplitOptions.RemoveEmptyEntries).Except(open).Select(what => ($"{what} doesn't hold, though {moment}", $"{team}")));
                 problems.AddRange(fails.Split(' ', StringSplitOptions.RemoveEmptyEntries).Intersect(open).Select(what => ($"{what} holds, though {moment}", $"{team}")));
+                foreach (var fallen in (HeroInfo[])[foe, GameVars.heroesList.FindLast(hero => hero.gameTeam == team)!])
+                {
+                    var (there, wasDead) = (fallen.meshTransform.Position, fallen.dead);
+                    fallen.dead = true;
+                    var away = Open(fallen.spawnPosition);
+                    foreach (var near in (Vector3[])[there, .. sides.Select(one => me.meshTransform.Position + one)])
+                        problems.AddRange(Changed(away, Open(near)).Select(what =>
+                            ($"{(fallen == foe ? "A foe" : "A friend")} who lies dead near him changes this: {what}. It lacks the question whether he is dead", $"{team}, {moment}")));
+                    fallen.meshTransform.Jump(there);
+                    fallen.dead = wasDead;
+
+                    HashSet<string> Open(Vector3 at)
+                    {
+                        fallen.meshTransform.Jump(at);
+                        return [.. Enumerable.Range(0, 5).SelectMany(_ => Ways(machine, onlyOpen: true))];
+                    }
+                }
                 foreach (var (health, how) in team == GameVars.GameTeam.TeamA ? ((float, string)[])[(1, "well"), (0.15f, "nearly dead")] : [])
                 {
                     me.health = health * me.maxHealth;
@@ -460,6 +483,9 @@ public sealed class DecisionTests : InWorld
             }, "FinishedPushingLane", "SafeToLeaveLaneAndPush"),
         ];
     }
+
+    static readonly Vector3[] sides = [new(2, 0, 0), new(-2, 0, 0), new(0, 0, 2), new(0, 0, -2)];
+    static IEnumerable<string> Changed(HashSet<string> one, HashSet<string> other) => one.Except(other).Concat(other.Except(one));
 
     /// <summary>Nobody near anybody.</summary>
     static void Part()

@@ -18,14 +18,16 @@ public class PassiveTests : InWorld
         ["Curse"] = look => -look.Victim.armor,
         ["Speed"] = look => look.Hero.Speed.Value,
         ["Excite"] = look => look.Hero.Speed.Value,
-        ["LifeSteal"] = look => look.Hero.health,
-        ["Heal"] = look => look.Hero.health,
+        ["LifeSteal"] = look => look.Hero.health / blow,
+        ["Heal"] = look => look.Hero.health / blow,
         ["Sacrafice"] = look => look.Hero.weapons[0]!.damage,
         ["Invisibility"] = look => look.Hero.invisible ? 1 : 0,
         ["CooldownReset"] = look => look.Hero.weapons[1]!.CurrentState == WeaponStateEnum.Ready ? 1 : 0,
     };
 
-    static float AnyGood(Look look) => Strength(look.Hero) + look.Hero.health - (look.Victim == look.Hero ? 0 : Strength(look.Victim));
+    const float blow = 100;
+
+    static float AnyGood(Look look) => Strength(look.Hero) + look.Hero.health / blow - (look.Victim == look.Hero ? 0 : Strength(look.Victim));
 
     static float Strength(ObjectActor unit) => unit.ActorAttributes.Where(attribute => attribute is not (Health or Experience)).Sum(attribute => attribute.Value)
         + (unit.invisible ? 1 : 0) - (unit.IsSilenced ? 1 : 0) - (unit.IsDisabled ? 1 : 0);
@@ -56,7 +58,7 @@ public class PassiveTests : InWorld
         hero.healthRegenrationValue = 0;
         hero.lifeSteal = 0;
         (victim.maxHealth, victim.health) = (50000, 50000);
-        HashSet<string> good = [];
+        HashSet<string> good = [], tooLittle = [];
         Dictionary<string, int> firstBy = [];
         var used = 0;
         List<Action> looks = [];
@@ -67,12 +69,17 @@ public class PassiveTests : InWorld
             effect.Started += (_, affected) =>
             {
                 var (look, gain) = (new Look(hero, affected[0]), gains.GetValueOrDefault(passive.Name, AnyGood));
-                var before = gain(look);
+                var (before, felt) = (gain(look), new[] { new Felt(hero), new Felt(affected[0]) });
                 firstBy.TryAdd(passive.DisplayName, used);
                 looks.Add(() =>
                 {
-                    if (gain(look) > before)
+                    if (gain(look) > before + Felt.Least)
                         good.Add(passive.Name);
+                    foreach (var one in felt)
+                    {
+                        one.Look();
+                        tooLittle.UnionWith(one.TooLittle().Select(what => $"{passive.Name}: {what}"));
+                    }
                 });
             };
             passive.Chance = [100];
@@ -94,7 +101,8 @@ public class PassiveTests : InWorld
         return passives.Select(passive => passive.Name).Where(name => !good.Contains(name))
             .Select(name => $"{name} does him no good{(gains.ContainsKey(name) ? "" : $". If it does, write into {nameof(gains)} of {nameof(PassiveTests)} what it is for")}")
             .Concat(firstBy.Where(one => !Localization.Localize($"{one.Key}_text").Contains(causes[one.Value], StringComparison.OrdinalIgnoreCase))
-                .Select(one => $"the {causes[one.Value]} brings {one.Key}, and {one.Key}_text doesn't say so"));
+                .Select(one => $"the {causes[one.Value]} brings {one.Key}, and {one.Key}_text doesn't say so"))
+            .Concat(tooLittle);
 
         void Approach() => AbilityTests.PutInPlace(hero, victim.meshTransform.Position - new System.Numerics.Vector3(0, 0, 2));
 

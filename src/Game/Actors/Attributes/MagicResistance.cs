@@ -1,6 +1,6 @@
 namespace Ruckus.Game;
 
-/// <summary>In tenths of a percent.</summary>
+/// <summary>In hundredths of a percent.</summary>
 public sealed class MagicResistance(Level level) : ActorAttributeBase(level)
 {
     public override string Tag => "magicresistance";
