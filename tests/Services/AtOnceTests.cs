@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using System.Reflection;
 using System.Text.Json;
+using System.Text.RegularExpressions;
 using Ruckus.Engine;
 using Ruckus.Services;
 
@@ -143,7 +144,8 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
         var pressed = ShownPriceTests.Places.Select(place => ContractTests.NameOf(place.Request)).ToHashSet();
         List<(string Of, string Line)> ledger = [];
         Dictionary<string, string> answers = [];
-        List<(string Request, string Wanted)> paid = [], paying = [], naming = [], daily = [];
+        List<(string Request, string Wanted)> paid = [], paying = [], naming = [];
+        List<(string Request, (string, object)[] Given, string Record)> usedUp = [];
         var clan = "";
         ConcurrentQueue<string> heard = [];
         services.Backend.Told += (player, hint, from) => heard.Enqueue($"{whose.ElementAtOrDefault(Array.FindIndex(people, one => one.Id == player))}program hears {hint} {from}");
@@ -179,8 +181,6 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
                 naming.Add((request, wanted));
             if (inARow[0].Status == 200 && inARow[0].Text.Length > answers.GetValueOrDefault(request, "").Length)
                 answers[request] = inARow[0].Text;
-            if (known.Contains(request) && request.StartsWith("POST") && first.Status == 200 && between > Sum(restored[0]) && between == Sum(after[0]))
-                daily.Add((request, wanted));
             var isPaid = false;
             await services.Set(me, account => isPaid = account.Purse.Any(left => left.Value < rich + (int)left.Key));
             if (sold.Contains(request) && !isPaid && first.Status == 200)
@@ -190,6 +190,8 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
             const int enough = 100;
             if (known.Contains(request) && (isPaid || once > had))
                 (isPaid ? paid : paying).Add((request, wanted));
+            if (known.Contains(request) && request.StartsWith("POST") && !isPaid && first.Status == 200 && between != Sum(restored[0]) && between == Sum(after[0]))
+                usedUp.Add((request, given, after[0])); // what is paid for lasts its whole term
             var times = 2;
             for (had = once; !isPaid && times < enough && await Money() is var has && has > had; times++, had = has)
                 await Send();
@@ -256,24 +258,32 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
                     faults.Add($"{back} gives more than {price} takes, again and again");
             }
         }
-        foreach (var (request, wanted) in daily)
+        var begun = services.Backend.Now; // in the afternoon
+        foreach (var (request, given, record) in usedUp)
         {
-            if (await IsGrantedAgain(25) && !await IsGrantedAgain(23))
-                faults.Add($"{request} {wanted} is granted once, and again 24 hours later, but not on the next morning: a day ends at midnight. account.Today begins anew then");
+            foreach (var (days, term) in new[] { (1, "day"), (7, "week") })
+                if (await IsGrantedAfter(24 * days + 1))
+                {
+                    if (!await IsGrantedAfter(24 * days - 1) && await IsGrantedAfter(24 * days + 1) && !await IsTold(services.Backend.Now.AddDays(days)))
+                        faults.Add($"{request} is granted once a {term}, and who comes on the next one a little earlier than the last time is refused: it ends at midnight. account.Today begins anew then. "
+                            + "If he is meant to wait so many hours, let an answer tell the moment or the seconds, and the page show it");
+                    break;
+                }
 
-            // It is one o'clock now, in the afternoon.
-            async Task<bool> IsGrantedAgain(int hours)
+            async Task<bool> IsGrantedAfter(int hours)
             {
-                var given = await Restore(wanted);
-                await me.Send(request, given);
-                services.Pass(TimeSpan.FromHours(hours));
-                await me.Record(); // which begins the day
+                services.Pass(begun.AddHours(hours) - services.Backend.Now);
+                await services.Set(me, account => Become(account, record));
+                if ((await me.Send(request, given)).Status != 200)
+                    return false;
+                await services.Set(me, account => Become(account, record));
+                await me.LogIn(); // which begins the day
                 var had = Sum(await services.Stored(me));
-                var isGranted = (await me.Send(request, given)).Status == 200 && Sum(await services.Stored(me)) != had;
-                services.Pass(TimeSpan.FromHours(-hours));
-                return isGranted;
+                await me.Send(request, given);
+                return Sum(await services.Stored(me)) != had;
             }
         }
+        services.Pass(begun - services.Backend.Now);
         var own = await Restore("clanName={clan}");
         foreach (var (request, wanted) in naming)
             await me.Send(request, Fill(wanted));
@@ -291,6 +301,18 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
             one.Members.RemoveAll(member => member.Id == other.Id);
             return one.Write();
         });
+
+        async Task<bool> IsTold(DateTime moment)
+        {
+            services.Pass(TimeSpan.FromSeconds(10)); // 86400 stands in other places too
+            var told = new Regex($@"{GameClock.Text(moment)}|\b{(int)(moment - services.Backend.Now).TotalSeconds}\b");
+            if (told.IsMatch($"{await me.LogIn()}"))
+                return true;
+            foreach (var name in services.Backend.RequestNames.Where(name => name.StartsWith("GET ")))
+                if (told.IsMatch((await me.Send(name, Fill(FieldsOf(name).Split('|')[0].Trim()))).Text))
+                    return true;
+            return false;
+        }
 
         async Task<int> Money() => (await Purse()).Values.Sum();
 
