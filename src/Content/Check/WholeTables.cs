@@ -40,7 +40,7 @@ sealed class WholeTables : ICheck
     /// <summary>Names of records that stand under them, or have them as a member.</summary>
     static IEnumerable<(string Of, HashSet<string> Names)> Lists(string path, Json value)
     {
-        if (value.IsObject && (value.All(one => one.IsObject) || value.All(one => one.IsArray)))
+        if (value.IsObject && value.All(one => one.IsObject))
             yield return (path, [.. value.Keys]);
         else if (value.IsArray && value.All(one => one.IsObject))
             foreach (var member in value.SelectMany(one => one.Keys).Distinct())
