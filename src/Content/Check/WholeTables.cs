@@ -46,7 +46,8 @@ sealed class WholeTables : ICheck
             foreach (var member in value.SelectMany(one => one.Keys).Distinct())
                 if (value.Where(one => one.Has(member)).Select(one => one[member]).ToList() is var all && all.TrueForAll(one => one is { IsNumber: false, IsArray: false, IsObject: false, IsNull: false }) && all.Select(one => one.Text).ToHashSet() is var names && names.Count == all.Count)
                     yield return (path, names);
-        foreach (var (name, part) in value.IsObject ? value.Keys.Select(key => ($"{path}/{key}", value[key])) : value.IsArray ? value.Select(one => (path, one)) : [])
+        foreach (var (name, part) in value.IsObject ? value.Keys.Except(["tableWeapon"]).Select(key => ($"{path}/{key}", value[key])) // those are one ability's own numbers
+            : value.IsArray ? value.Select(one => (path, one)) : [])
             foreach (var list in Lists(name, part))
                 yield return list;
     }
