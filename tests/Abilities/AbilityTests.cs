@@ -270,6 +270,7 @@ public class AbilityTests : InWorld
         foreach (var one in felt.Where(one => one.Key.Who.EndsWith("enemy") ? one.Key.What is "healed" or "shield" or "hidden" or "faster" or "strikes faster" or "armour more"
             : one.Key.What is "hurt" or "slower" or "strikes slower" or "armour less" || one.Key is ("friend", "held" or "rooted" or "silenced" or "disarmed", _)))
             problems.Add($"harms its own side, or does an enemy good: {Tell(one)}");
+        problems.AddRange(felt.Where(one => one.Value < Least(one.Key)).Select(one => $"too little to be felt, {Tell(one)}, where others bring {Least(one.Key)} or more. Has its figure the right scale?"));
 
         var heroes = GameVars.heroesList;
         var others = Dummies;
@@ -291,6 +292,14 @@ public class AbilityTests : InWorld
         static IEnumerable<(string Who, string What, string Unit)> Differing(Dictionary<(string Who, string What, string Unit), float> one, Dictionary<(string Who, string What, string Unit), float> other) =>
             one.Keys.Union(other.Keys).Where(what => MathF.Abs(one.GetValueOrDefault(what) - other.GetValueOrDefault(what)) > 0.01f);
     }
+
+    /// <summary>Of what is done to health, and of its time. Whoever is moved is held for a moment.</summary>
+    static float Least((string Who, string What, string Unit) what) => what switch
+    {
+        (_, "hurt" or "healed" or "shield", "") => 30,
+        (_, not "held", "s") => 0.5f,
+        _ => 0,
+    };
 
     static string Tell(KeyValuePair<(string Who, string What, string Unit), float> one) => FormattableString.Invariant($"{one.Key.Who} {one.Key.What} {one.Value:0.##} {one.Key.Unit}").TrimEnd();
 

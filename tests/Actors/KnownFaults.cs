@@ -55,6 +55,9 @@ abstract class KnownFaults : Component
                 friend.addHealth(1);
     }
 
+    static ObjectActor? GoesToRuins(List<ObjectActor> towers, ObjectActor hero) =>
+        towers.MinBy(tower => System.Numerics.Vector3.Distance(tower.meshTransform.Position, hero.meshTransform.Position));
+
     static void ShowsItInTheRoomAlone()
     {
         if (NetworkUtils.IsServerOrDebug)

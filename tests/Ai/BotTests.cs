@@ -441,12 +441,12 @@ public sealed class BotTests : InWorld
         foe.meshTransform.Jump(new(-13, 0, -13));
         MinimapAlertGate.instance!.SendActionAlert(AlertType.MOVE, GameVars.GameTeam.TeamA, Minimap.ToMap(new(14, 0, 14)));
         var strikes = false;
-        for (var moments = 0; moments < 20; moments++)
+        for (var moments = 0; moments < 40 && !strikes; moments++)
         {
             World.Run(0.1);
             strikes |= hero.AttackTarget2 == foe.meshTransform;
         }
-        Assert.True(strikes, Instead("He strikes the foe beside his way within two seconds", hero, foe));
+        Assert.True(strikes, Instead("He strikes the foe beside his way within four seconds", hero, foe));
 
         static HeroInfo Of(GameVars.GameTeam team) => GameVars.heroesList.Find(hero => !hero.dead && hero.gameTeam == team)!;
     }

@@ -370,6 +370,11 @@ public sealed class DecisionTests : InWorld
                             other.isBot = true;
                             problems.AddRange(player.Except(decided).Concat(decided.Except(player))
                                 .Select(what => ($"A foe who is a player is treated otherwise than one who is a bot: {what}. What is done for players asks for their team, too", $"{told}, {company}")));
+                            other.dead = true;
+                            HashSet<string> near = [.. Decisions(side > 0 ? Lane.Top : Lane.Bot)];
+                            other.meshTransform.Jump(other.spawnPosition);
+                            me.ActorsAround.Remove(other);
+                            problems.AddRange(Changed(near, [.. Decisions(side > 0 ? Lane.Top : Lane.Bot)]).Select(what => (MindsDead(what), told)));
                         }
                         veil?.Return();
                         return decided;
@@ -398,8 +403,7 @@ public sealed class DecisionTests : InWorld
                     fallen.dead = true;
                     var away = Open(fallen.spawnPosition);
                     foreach (var near in (Vector3[])[there, .. sides.Select(one => me.meshTransform.Position + one)])
-                        problems.AddRange(Changed(away, Open(near)).Select(what =>
-                            ($"{(fallen == foe ? "A foe" : "A friend")} who lies dead near him changes this: {what}. It lacks the question whether he is dead", $"{team}, {moment}")));
+                        problems.AddRange(Changed(away, Open(near)).Select(what => (MindsDead(what), $"{team}, {moment}")));
                     fallen.meshTransform.Jump(there);
                     fallen.dead = wasDead;
 
@@ -485,6 +489,7 @@ public sealed class DecisionTests : InWorld
     }
 
     static readonly Vector3[] sides = [new(2, 0, 0), new(-2, 0, 0), new(0, 0, 2), new(0, 0, -2)];
+    static string MindsDead(string what) => $"A hero who lies dead near him changes this: {what}. It lacks the question whether he is dead";
     static IEnumerable<string> Changed(HashSet<string> one, HashSet<string> other) => one.Except(other).Concat(other.Except(one));
 
     /// <summary>Nobody near anybody.</summary>
