@@ -72,7 +72,7 @@ public sealed partial class EveryPageTests(LocalServices services) : TownVisit(s
     [Theory, InlineData(true), InlineData(false)]
     public void Each_page_is_for_everybody(bool isRich)
     {
-        const int alike = 8, entries = 3, many = 30;
+        const int alike = 8, entries = 3, many = 30, often = 12;
         const string clan = "Many", yes = "yes";
         var (deepest, since) = (isRich ? 3 : 1, Clock.Real);
         List<Player> members = [];
@@ -171,11 +171,25 @@ public sealed partial class EveryPageTests(LocalServices services) : TownVisit(s
             hasDealt = false;
             Go(way with { Buttons = way.Buttons[..^1] }, "");
             var anew = Texts();
+            PressAgain(way.Buttons[^1]);
             // Other words are another thing, which the press has led on to. Lists may be in another order.
             if (hasDealt || hasDealtBefore || !stays[""].SequenceEqual(anew[""]))
                 return;
             foreach (var (old, now) in stays.Where(one => one.Count() == anew[one.Key].Count()).SelectMany(one => one.Zip(anew[one.Key])).Where(one => one.First != one.Second))
                 wrong.TryAdd($"the page still says \"{old}\" then, and whoever opens it anew reads \"{now}\". What a press can change is asked for again after it, not once when the page opens", place);
+        }
+
+        // What comes so often a day is offered as often as it is granted, and no more.
+        void PressAgain(string button)
+        {
+            (hasDealt, var hadDealt) = (true, hasDealt);
+            for (var times = 1; times < often && hasDealt && button != yes && Buttons().FirstOrDefault(one => one.Name == button) is { } again; times++)
+            {
+                hasDealt = false;
+                Press(button, again.Clicked!, isNew: false);
+                World.Run(1);
+            }
+            hasDealt = hadDealt;
         }
 
         // Those without numbers, and all others by what stands around their numbers.

@@ -11,14 +11,14 @@ namespace Ruckus.Content;
 sealed class NamesByWord : ICheck
 {
     /// <summary>Words that no player meets, or not everywhere.</summary>
-    static readonly string[] silent = ["none", "undefined", "COUNT", "petBuilding", "adventure", "fakeCasual", "tomachawk", "BOMBACTIVATED", "LAVA"];
+    internal static readonly string[] Silent = ["none", "undefined", "COUNT", "petBuilding", "adventure", "fakeCasual", "tomachawk", "BOMBACTIVATED", "LAVA"];
 
     public IEnumerable<string> Run()
     {
         var texts = Resources.Names.Where(name => name.StartsWith("Texts/")).SelectMany(name => Localization.Read(Resources.Bytes(name)).Keys).ToHashSet();
         foreach (var (name, words) in Families().Distinct())
             foreach (var (kind, has) in new (string, Func<string, bool>)[] { ("text", texts.Contains), ("picture", PictureBook.Has) })
-                if (Enum.GetNames(words).Except(silent).ToLookup(word => has(name.Replace("*", word))) is var known && known[true].Count() > 3 * known[false].Count())
+                if (Enum.GetNames(words).Except(Silent).ToLookup(word => has(name.Replace("*", word))) is var known && known[true].Count() > 3 * known[false].Count())
                     foreach (var word in known[false])
                         yield return $"{words.Name}.{word} has no {kind} {name.Replace("*", word)}, as the others have";
     }
