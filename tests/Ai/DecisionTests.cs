@@ -413,10 +413,14 @@ public sealed class DecisionTests : InWorld
                         return [.. Enumerable.Range(0, 5).SelectMany(_ => Ways(machine, onlyOpen: true))];
                     }
                 }
-                foreach (var (health, how) in team == GameVars.GameTeam.TeamA ? ((float, string)[])[(1, "well"), (0.15f, "nearly dead")] : [])
+                foreach (var (health, how) in team == GameVars.GameTeam.TeamA ? ((float, string)[])[(1, "well"), (0.6f, "hurt"), (0.15f, "nearly dead")] : [])
                 {
                     me.health = health * me.maxHealth;
                     LookForSwings($"{moment}, and he is {how}", context);
+                    var carried = me.weapons[ObjectActor.PowerUpSlot];
+                    me.powerupReceived(Enum.GetValues<PowerupBox.PowerupType>().First(type => type is not (PowerupBox.PowerupType.none or PowerupBox.PowerupType.COUNT)));
+                    LookForSwings($"{moment}, he carries a power-up and is {how}", context);
+                    me.weapons[ObjectActor.PowerUpSlot] = carried;
                 }
                 context.FreeFlag();
                 context.FreePowerupPlace();

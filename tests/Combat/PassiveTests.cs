@@ -58,6 +58,9 @@ public class PassiveTests : InWorld
         hero.healthRegenrationValue = 0;
         hero.lifeSteal = 0;
         (victim.maxHealth, victim.health) = (50000, 50000);
+        var friend = AbilityTests.Dummies[0];
+        friend.gameTeam = hero.gameTeam;
+        (friend.maxHealth, friend.health, friend.healthRegenrationValue) = (50000, 40000, 0);
         HashSet<string> good = [], tooLittle = [];
         Dictionary<string, int> firstBy = [];
         var used = 0;
@@ -71,10 +74,14 @@ public class PassiveTests : InWorld
                 var (look, gain) = (new Look(hero, affected[0]), gains.GetValueOrDefault(passive.Name, AnyGood));
                 var (before, felt) = (gain(look), new[] { new Felt(hero), new Felt(affected[0]) });
                 firstBy.TryAdd(passive.DisplayName, used);
+                (ObjectActor Unit, float State)[] all = [.. affected.Select(one => (one, State(one)))];
                 looks.Add(() =>
                 {
                     if (gain(look) > before + Felt.Least)
                         good.Add(passive.Name);
+                    var unmoved = all.Where(one => State(one.Unit) == one.State).ToArray();
+                    if (unmoved.Length > 0 && unmoved.Length < all.Length)
+                        tooLittle.Add($"{passive.Name} is for {all.Length}, and {unmoved.Length} of them feel nothing: does its loop act on each of them?");
                     foreach (var one in felt)
                     {
                         one.Look();
@@ -95,6 +102,8 @@ public class PassiveTests : InWorld
             hero.weapons[slot]!.RemoveCooldown();
             Watch(0.6);
             used = slot;
+            if (!hero.ActorsAround.Contains(friend))
+                hero.ActorsAround.Add(friend); // he has changed sides since they were noticed
             PracticeCast.Cast(hero, slot, victim);
             Watch(3);
         }
@@ -104,7 +113,13 @@ public class PassiveTests : InWorld
                 .Select(one => $"the {causes[one.Value]} brings {one.Key}, and {one.Key}_text doesn't say so"))
             .Concat(tooLittle);
 
-        void Approach() => AbilityTests.PutInPlace(hero, victim.meshTransform.Position - new System.Numerics.Vector3(0, 0, 2));
+        void Approach()
+        {
+            AbilityTests.PutInPlace(hero, victim.meshTransform.Position - new System.Numerics.Vector3(0, 0, 2));
+            AbilityTests.PutInPlace(friend, victim.meshTransform.Position - new System.Numerics.Vector3(3, 0, 3));
+        }
+
+        static float State(ObjectActor unit) => Strength(unit) + unit.health / blow;
 
         void Watch(double seconds)
         {

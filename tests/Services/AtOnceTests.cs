@@ -270,6 +270,20 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
                     break;
                 }
 
+            await services.Set(me, account => Become(account, record));
+            List<bool> pays = [];
+            for (var day = 1; day <= 20; day++)
+            {
+                services.Pass(TimeSpan.FromDays(1));
+                await me.LogIn();
+                var had = await Purse();
+                var isGranted = (await me.Send(request, given)).Status == 200;
+                var has = await Purse();
+                pays.Add(isGranted && has.Any(left => left.Value > had[left.Key]));
+            }
+            if (pays.IndexOf(true) is > 0 and < 8 and var first && pays.FindLastIndex(one => one) == first)
+                faults.Add($"{request} pays on day {first + 1} and never again in {pays.Count} days, though it is granted each day: is its count set back?");
+
             async Task<bool> IsGrantedAfter(int hours)
             {
                 services.Pass(begun.AddHours(hours) - services.Backend.Now);
