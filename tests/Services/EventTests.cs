@@ -55,16 +55,16 @@ public sealed class EventTests(LocalServices services) : IClassFixture<LocalServ
         await town.DisposeAsync();
     }
 
-    /// <summary>The owner gives the Sundays to the tournament.</summary>
-    sealed class OtherSundays : LocalServices
+    /// <summary>The owner's own plan.</summary>
+    sealed class OtherWeek(params int[] week) : LocalServices
     {
-        public int Sunday = TownEvent.Victories;
+        public int[] Week { get; } = week;
 
         protected override string Read(string file)
         {
             var document = Json.Parse(base.Read(file));
             if (file == "economy.json")
-                document["events"]["weeks"] = Json.Array(Json.Array(2, 2, 2, 2, 2, 2, Sunday));
+                document["events"]["weeks"] = Json.Array(Json.Array([.. Week.Select(id => (Json)id)]));
             return $"{document}";
         }
     }
@@ -72,17 +72,73 @@ public sealed class EventTests(LocalServices services) : IClassFixture<LocalServ
     [Fact]
     public async Task A_place_is_paid_by_the_event_in_which_it_was_won()
     {
-        var town = new OtherSundays();
+        var town = new OtherWeek(2, 2, 2, 2, 2, 2, TownEvent.Victories);
         await town.InitializeAsync();
         var (anna, ben) = (await town.NewPlayer(), await town.NewPlayer());
         town.Pass(TimeSpan.FromDays(6)); // Sunday noon
         await Play(anna, ben, at: town);
         town.Pass(TimeSpan.FromDays(1));
-        town.Sunday = TownEvent.Tournament;
+        town.Week[^1] = TownEvent.Tournament; // the owner gives the Sundays to it
         var (_, other) = await town.StartAnother();
         var notices = await town.Send(other, "GET api/v1/notifications", anna.Token, []);
         Assert.Contains("Your place among the victors is paid.", notices.Text);
         await town.DisposeAsync();
+    }
+
+    /// <summary>On each day that pays, many win the same match, and each of them has done more of one thing that a report counts.</summary>
+    [Fact]
+    public async Task A_day_pays_for_what_its_line_says()
+    {
+        List<string> wrong = [];
+        var days = TownDays.All.Where(day => day.Pays is not null).ToList();
+        var town = new OtherWeek([.. days.Select(day => day.Id)]);
+        await town.InitializeAsync();
+        var same = new Json { ["is_leaver"] = "False", ["hero"] = "grandma", ["team"] = "TeamA", ["status"] = "win", ["battleEndTime"] = "2026-01-01 10:09:00" };
+        var counts = typeof(ReportEntry).GetProperties().Where(one => one.CanWrite && one.Name != nameof(ReportEntry.playerID) && !same.Has(one.Name)).ToList();
+        var players = await Task.WhenAll(counts.Select(_ => town.NewPlayer()).Append(town.NewPlayer()).Append(town.NewPlayer()));
+        foreach (var _ in days)
+        {
+            var token = await town.Backend.KeepMatch(new()
+            {
+                ["instance"] = Guid.NewGuid().ToString("N"), ["key"] = "key", ["mode"] = (int)GameModeType.competitive,
+                ["seats"] = Json.Array([.. players.Select(player => new Json { ["player"] = player.Id })]),
+            });
+            var (status, text) = await town.Send("POST api/v1/server/match", token, ("battleHistories", Json.Array([.. players.Select(Entry)])));
+            Assert.True(status == 200, text);
+            var events = Json.Parse(text)["player_rewards"].Select(answer => answer["eventRewards"]).ToList();
+            var paid = events.ConvertAll(one => one["rewardList"].Sum(reward => reward["currencyAmount"].Int));
+            var (day, usual, loser) = (TownDays.Find(events[^2]["eventID"].Int)!, paid[^2], paid[^1]);
+            var deeds = counts.Where((_, place) => paid[place] != usual).Select(one => one.Name).ToList();
+            var word = $"{day.Pays!.For}";
+            var meant = counts.Select(one => one.Name).Where(name => name.Contains(word, StringComparison.OrdinalIgnoreCase)).ToList();
+            if (meant.Where(name => name.StartsWith(word, StringComparison.OrdinalIgnoreCase)).ToList() is [_, ..] nearest)
+                meant = nearest; // "kills", and not "minionKills"
+            var isRight = day.Pays.For switch
+            {
+                PaidFor.Match => deeds.Count == 0 && usual > 0 && loser == usual,
+                PaidFor.Victory => deeds.Count == 0 && usual > 0 && loser == 0,
+                _ => deeds.Count > 0 && (meant.Count == 0 || deeds.Intersect(meant).Any()),
+            };
+            if (!isRight)
+                wrong.Add($"""
+                    The day "{day.Name}" pays for PaidFor.{word}, and what it brings {(deeds.Count > 0 ? $"grows with {string.Join(", ", deeds)} of the report" : $"is the same whatever he has done: {usual} for who wins, {loser} for who loses")}.
+                    Rewards.Events in src/Services says what is counted for each PaidFor{(meant.Count > 0 ? $"; the report has {string.Join(", ", meant)}" : "")}.
+                    """);
+            town.Pass(TimeSpan.FromDays(1));
+        }
+        await town.DisposeAsync();
+        Found.Nothing(wrong);
+
+        Json Entry(Player player, int place)
+        {
+            var entry = Json.Parse($"{same}");
+            entry["playerID"] = player.Id;
+            if (place == players.Length - 1)
+                (entry["team"], entry["status"]) = ("TeamB", "lose");
+            foreach (var (index, count) in counts.Index())
+                entry[count.Name] = (index == place ? "1000" : "1") is var number && count.PropertyType == typeof(Json) ? Json.Array(new Json { ["any"] = number }) : number;
+            return entry;
+        }
     }
 
     [Fact]
