@@ -413,6 +413,17 @@ public sealed class DecisionTests : InWorld
                         return [.. Enumerable.Range(0, 5).SelectMany(_ => Ways(machine, onlyOpen: true))];
                     }
                 }
+                foreach (var at in sides.Select(one => me.meshTransform.Position + one))
+                {
+                    var there = foe.meshTransform.Position;
+                    foe.meshTransform.Jump(at);
+                    HashSet<string> bot = [.. Enumerable.Range(0, 5).SelectMany(_ => Ways(machine, onlyOpen: true))];
+                    foe.isBot = false;
+                    HashSet<string> player = [.. Enumerable.Range(0, 5).SelectMany(_ => Ways(machine, onlyOpen: true))];
+                    foe.isBot = true;
+                    foe.meshTransform.Jump(there);
+                    problems.AddRange(Changed(bot, player).Select(what => ($"A foe who is a player is treated otherwise than one who is a bot: {what}. What is done for players asks for their team, too", $"{team}, {moment}")));
+                }
                 foreach (var (health, how) in team == GameVars.GameTeam.TeamA ? ((float, string)[])[(1, "well"), (0.6f, "hurt"), (0.15f, "nearly dead")] : [])
                 {
                     me.health = health * me.maxHealth;

@@ -108,6 +108,7 @@ public sealed class SecondTimeTests : InWorld
             return picture;
         };
         AccountUserLoginData.Instance.arenaGames = 100; // a newcomer is told more
+        PrefManager.SetSelectedHero(GameVars.TypeOfHero.butcher); // the last match may have left another one
         LocalMatch.Begin(GameVars.TypeOfHero.butcher, own);
         LocalMatch.AddBot(GameVars.TypeOfHero.cop, own == GameVars.GameTeam.TeamA ? GameVars.GameTeam.TeamB : GameVars.GameTeam.TeamA);
         Scenes.Load(Arena3Lanes.Name);

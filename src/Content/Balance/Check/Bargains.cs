@@ -36,7 +36,8 @@ public static class Bargains
             + rarities.Sum(rarity => pack[$"{rarity}Cards"].Double * copies[rarity] + pack[$"{rarity}Dust"].Double * dust[rarity])
             + pack["blackMarketHeroTiles"].Double * heroTile + pack["blackMarketSkinTiles"].Double * skinTile + pack["gliderChance"].Double / 100 * glider;
 
-        foreach (var size in Sizes(shop["gold_hard"].Keys, name => shop["gold_hard"][name][1], name => shop["gold_hard"][name][0].Double)
+        // A kind that is sold as "name": [how many, price].
+        foreach (var size in shop.Keys.Select(kind => shop[kind]).Where(kind => kind.IsObject && kind.All(size => size is { IsArray: true, Count: 2 })).SelectMany(kind => Sizes(kind.Keys, name => kind[name][1], name => kind[name][0].Double))
             .Concat(Sizes(shop["bundles_real"].Keys.Select(amount => $"{amount} gems"), name => shop["bundles_real"][name.Split(' ')[0]], name => double.Parse(name.Split(' ')[0])))
             .Concat(shop["decks_hard"].Keys.GroupBy(name => name.TrimEnd("0123456789".ToCharArray())).SelectMany(kind => decks.SelectMany(league =>
                 Sizes(kind, name => shop["decks_hard"][name], name => Contents(league[name]))).GroupBy(size => size.Name).Select(size => size.MinBy(one => one.Worth / one.Price)!))))
