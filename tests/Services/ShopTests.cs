@@ -29,20 +29,24 @@ public sealed class ShopTests(LocalServices services) : IClassFixture<LocalServi
         var player = await services.NewPlayer();
         await services.Enrich(player, soft: 10_000, hard: 10_000);
         var offers = (await player.Ask("GET shop"))["shop_items"];
-        Assert.Equal("combo items deck bundle glider soft custom", string.Join(' ', offers.Select(offer => offer["type"].Text).Distinct()));
+        string[] known = ["combo", "items", "deck", "bundle", "glider", "soft", "custom"];
+        Assert.Equal(known, offers.Select(offer => offer["type"].Text).Distinct().Intersect(known));
+        var card = offers.First(offer => offer["type"].Text == "items")["itemID"].Text;
+        var sales = services.Backend.RequestNames.Where(name => name.StartsWith("POST shop/"))
+            .Select(name => (Name: name, Fields: AtOnceTests.FieldsOf(name).Split('|')[0].Trim().Replace("{card}", card).Split('='))).Where(sale => sale.Fields.Length == 2).ToList();
         foreach (var offer in offers)
         {
-            var (path, field) = offer["type"].Text switch
-            {
-                "combo" => ("special", "itemID"), "items" => ("card", "itemID"), "deck" => ("deck", "deckID"),
-                "glider" => ("glider", "gliderID"), "soft" => ("gold", "packageID"),
-                "custom" => ("booster", "itemID"), _ => ("", ""),
-            };
             // The special offer holds a glider that the shop sells too: owned once, it isn't paid again.
-            if (path == "" || offer["type"].Text == "glider" && offer["itemID"].Int == 2)
+            if (offer["currencyType"].Text == Shop_Items.RealMoney || offer["type"].Text == "glider" && offer["itemID"].Int == 2)
                 continue;
             var (before, had) = (await player.Record(), await Account());
-            var (status, answer) = await player.Send($"POST shop/purchase/{path}", (field, offer["itemID"].Text));
+            var type = offer["type"].Text;
+            var (name, fields) = sales.Find(sale => offers.Any(one => one["type"].Text == type && one["itemID"].Text == sale.Fields[1]));
+            Assert.True(name is not null, $"""
+                The shop offers {offer["itemID"].Text}, a "{type}", and no request is known here that buys one. Write over a class of tests how it is bought:
+                [Granted("POST shop/purchase/...", "field={offer["itemID"].Text}")]
+                """);
+            var (status, answer) = await player.Send(name, (fields[0], offer["itemID"].Text));
             Assert.True(status == 200, $"{offer["itemID"].Text}: {answer}");
             var (after, has) = (await player.Record(), await Account());
             var opened = AtOnceTests.Handed(answer).ToLookup(one => Currencies.Find(one.Id) is { } money ? $".Purse.{money}" : $".Cards.{one.Id}.Copies", one => one.Amount);
@@ -55,7 +59,6 @@ public sealed class ShopTests(LocalServices services) : IClassFixture<LocalServi
         Found.Nothing(missing);
         var record = await player.Record();
         Assert.Equal((true, 5), (record["booster"].Bool, record["glider_skin"].Count));
-        var card = offers.First(offer => offer["type"].Text == "items")["itemID"].Text;
         Assert.Equal("NotNow", await player.Refused("POST shop/purchase/card", ("itemID", card)));
         Assert.Contains("exist", (await player.Send("POST shop/purchase/glider", ("gliderID", 1))).Text);
         services.Pass(TimeSpan.FromDays(8));
