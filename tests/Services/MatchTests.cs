@@ -147,6 +147,26 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
         }
     }
 
+    /// <summary>Some figures of a report begin alike, such as damageDone and damageRecieved: a deed that goes by the one doesn't speak of the other.</summary>
+    [Fact]
+    public void A_deed_goes_by_the_figure_that_its_text_speaks_of()
+    {
+        Documents.Add();
+        Localization.Open();
+        var figures = typeof(ReportEntry).GetProperties().Where(one => one.CanWrite && (one.PropertyType == typeof(string) || one.PropertyType == typeof(Json))).ToArray();
+        Found.Nothing(
+            from figure in figures
+            let much = figure.PropertyType == typeof(Json) ? Json.Array(new Json { ["any"] = "1000000" }) : (Json)"1000000"
+            from deed in MatchDeeds.Of(Records.Read<ReportEntry>(new Json { [figure.Name] = much }))
+            let text = $"{Localization.Localize($"reward_{deed.reward_id}")}: {Localization.Localize($"reward_des_{deed.reward_id}")}"
+            from other in figures
+            where other != figure && Words(other.Name)[0] == Words(figure.Name)[0]
+            where Words(other.Name).Skip(1).Except(Words(figure.Name)).Any(word => word != "list" && Regex.IsMatch(text, $@"\b{word}", RegexOptions.IgnoreCase))
+            select $"{deed.reward_id} says \"{text}\", and goes by {figure.Name}: does it mean {other.Name}?");
+
+        static string[] Words(string name) => [.. Regex.Split(name, "(?=[A-Z])").Where(word => word != "").Select(word => word.ToLowerInvariant())];
+    }
+
     /// <summary>A match that is full of deeds, and the same one without each of them: where that changes a quest, the edge has to be the number of its text.</summary>
     [Fact]
     public async Task A_quest_asks_for_as_much_as_it_says()
