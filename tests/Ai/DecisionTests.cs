@@ -413,6 +413,24 @@ public sealed class DecisionTests : InWorld
                         return [.. Enumerable.Range(0, 5).SelectMany(_ => Ways(machine, onlyOpen: true))];
                     }
                 }
+                var friend = GameVars.heroesList.FindLast(hero => hero.gameTeam == team)!;
+                if (!friend.dead && Vector3.Distance(friend.meshTransform.Position, me.meshTransform.Position) < 5)
+                {
+                    var (own, spot, hurt) = (me.health, friend.meshTransform.Position, friend.health / friend.maxHealth);
+                    var (foeSpot, foeHurt) = (foe.meshTransform.Position, foe.health / foe.maxHealth);
+                    var forFriend = With(friend, spot, hurt).Except(With(friend, friend.spawnPosition, hurt));
+                    problems.AddRange(forFriend.Intersect(With(foe, spot, hurt)).Select(what => ($"{what} holds for the sake of a friend, and as well for that of a foe in his place: does it ask for the team?", $"{team}, {moment}")));
+                    With(friend, spot, hurt);
+                    With(foe, foeSpot, foeHurt);
+
+                    HashSet<string> With(HeroInfo hero, Vector3 at, float health)
+                    {
+                        hero.meshTransform.Jump(at);
+                        World.Run(0.1);
+                        (me.health, hero.health) = (own, health * hero.maxHealth);
+                        return [.. Enumerable.Range(0, 5).SelectMany(_ => Ways(StateMachineUtil.Create(me.heroType, context)!, onlyOpen: true))];
+                    }
+                }
                 foreach (var at in sides.Select(one => me.meshTransform.Position + one))
                 {
                     var there = foe.meshTransform.Position;

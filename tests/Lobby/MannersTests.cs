@@ -16,8 +16,11 @@ public class MannersTests : InWorld
     /// <summary>They say it as well, and hear and bring about the same: the next stranger, and the other one of a pair.</summary>
     static readonly string[] again = ["stranger", "partner"];
 
-    /// <summary>Only who has called his partner may do this, or two really compete for it.</summary>
-    static readonly string[] forOne = [nameof(ToLobby.RankedGameRequestGrouped), nameof(ToLobby.CancelFriendMatchByOwner)];
+    /// <summary>Only one of a pair may do this, they part by different messages, or two really compete for it.</summary>
+    static readonly string[] forOne =
+    [
+        nameof(ToLobby.RankedGameRequestGrouped), nameof(ToLobby.CancelFriendMatchByOwner), nameof(ToLobby.OnPlayerAnswerOnFriendsGameRequest), nameof(ToLobby.receivePlayerInfo),
+    ];
 
     // ---- in the players' programs
     static readonly Dictionary<int, Link> lines = [];
@@ -45,11 +48,12 @@ public class MannersTests : InWorld
         lines.Clear();
     }
 
+    /// <summary>Whatever can be switched is switched to and fro.</summary>
     static void Say(int speaker, int number, int other, int often = 20)
     {
         var message = Messages[number];
         for (var times = 0; times < often; times++)
-            message.Invoke(null, [lines[speaker].Peers[0], .. message.GetParameters()[1..].Select(value => ValueOf(value.ParameterType, other, value.Name == tab ? "Global" : times is > 0 and < 10 ? $"{other}" : typed))]);
+            message.Invoke(null, [lines[speaker].Peers[0], .. message.GetParameters()[1..].Select(value => ValueOf(value.ParameterType, other, value.Name == tab ? "Global" : times is > 0 and < 10 ? $"{other}" : typed, times % 2 == 0))]);
     }
 
     /// <summary>Nobody else may have it on his screen as it is.</summary>
@@ -58,7 +62,7 @@ public class MannersTests : InWorld
     /// <summary>To whom a line is said.</summary>
     const string tab = "tab";
 
-    static object ValueOf(Type type, int other, string text) => type == typeof(int) ? other : type == typeof(string) ? text : type == typeof(bool) ? true
+    static object ValueOf(Type type, int other, string text, bool isYes = true) => type == typeof(int) ? other : type == typeof(string) ? text : type == typeof(bool) ? isYes
         : type == typeof(int[]) ? new[] { other, other } : type == typeof(string[]) ? Enumerable.Repeat(text, 9).ToArray()
         : type == typeof(IPEndPoint) ? new IPEndPoint(IPAddress.Loopback, 20001) : Activator.CreateInstance(type)!;
 

@@ -93,6 +93,37 @@ public sealed class SecondTimeTests : InWorld
             .Concat(Endless().Except(goOn).Select(sound => $"The sound {sound} goes on when all is over")));
     }
 
+    [Fact]
+    public void Coins_are_for_the_side_that_has_earned_them()
+    {
+        Begin(GameVars.GameTeam.TeamA);
+        List<string> problems = [];
+        GoldInstantiateManager.instance!.SetGoldActive(true);
+        var coins = GoldInstantiateManager.instance!._goldPoolingController;
+        foreach (var (what, doer, seconds, happens) in new (string, HeroInfo, double, Action)[]
+        {
+            ("fells a hero", Me, 3, () => Fell(Foe, Me)), ("fells a hero", Foe, 3, () => { Foe.OnBuyBack(); Fell(Me, Foe); }),
+            ("raises a flag", Me, GameVars.FLAG_RISE_DURATION + 3, () => { Me.OnBuyBack(); Raise(Me); }),
+            ("raises a flag", Foe, GameVars.FLAG_RISE_DURATION + 3, () => Raise(Foe)),
+            ("fells a tower", Me, 3, () => Fell(ArenaMap.GetTowers().First(tower => tower.gameTeam == Foe.gameTeam && !tower.dead), Me)),
+        })
+        {
+            var before = coins.Lying.ToHashSet();
+            happens();
+            World.Run(seconds);
+            if (coins.Lying.Any(coin => !before.Contains(coin) && coin.Team == doer.gameTeam))
+                problems.Add($"Who {what} leaves coins that only the other side can take: GoldInstantiateManager is told whose they were, not for whom they are");
+        }
+        Found.Nothing([.. problems.Distinct()]);
+
+        static void Raise(HeroInfo hero)
+        {
+            var flag = ArenaMap.GetFlag(hero.gameTeam)!;
+            flag.UnlockFlagByNPC();
+            AbilityTests.PutInPlace(hero, flag.Transform.Position);
+        }
+    }
+
     static void Begin(GameVars.GameTeam own)
     {
         SoundManager.Open(Soundbook.Clips.Keys.ToDictionary(name => name, name => (SoundClip[])[new(name, 0.35f, () => [])]));

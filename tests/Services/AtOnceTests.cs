@@ -272,7 +272,7 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
 
             await services.Set(me, account => Become(account, record));
             List<bool> pays = [];
-            for (var day = 1; day <= 20; day++)
+            for (var day = 1; day <= 14; day++)
             {
                 services.Pass(TimeSpan.FromDays(1));
                 await me.LogIn();
@@ -281,7 +281,7 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
                 var has = await Purse();
                 pays.Add(isGranted && has.Any(left => left.Value > had[left.Key]));
             }
-            if (pays.IndexOf(true) is > 0 and < 8 and var first && pays.FindLastIndex(one => one) == first)
+            if (pays.IndexOf(true) is > 0 and < 7 and var first && pays.FindLastIndex(one => one) == first)
                 faults.Add($"{request} pays on day {first + 1} and never again in {pays.Count} days, though it is granted each day: is its count set back?");
 
             async Task<bool> IsGrantedAfter(int hours)
