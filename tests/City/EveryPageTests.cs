@@ -66,8 +66,8 @@ public sealed partial class EveryPageTests(LocalServices services) : TownVisit(s
     /// <summary>
     /// Whoever has everything and whoever has just come press what they see, in the town and on all pages. Whatever brings a list is pressed again with each
     /// of its first entries alone, and with so many that only scrolling leads to the last one. They read nothing that was meant for the program, what they
-    /// press is what opens, the services grant what a page offers to each rank, and a page that stays says afterwards what it says to who opens it then.
-    /// Nothing goes wrong behind it.
+    /// press is what opens, the services grant what a page offers to each rank, and no more of it than that, and a page that stays says afterwards what it says
+    /// to who opens it then. Nothing goes wrong behind it.
     /// </summary>
     [Theory, InlineData(true), InlineData(false)]
     public void Each_page_is_for_everybody(bool isRich)
@@ -76,6 +76,7 @@ public sealed partial class EveryPageTests(LocalServices services) : TownVisit(s
         const string clan = "Many", yes = "yes";
         var (deepest, since) = (isRich ? 3 : 1, Clock.Real);
         List<Player> members = [];
+        List<(string Name, (string Name, object Value)[] Fields)> granted = []; // by the last press
         Dictionary<string, string> wrong = [];
         var (at, who, entry, hasMore, isAsked, hasDealt, hasDealtBefore) = ("", isRich ? "who has everything" : "a newcomer without money", -1, false, false, false, false);
         if (!isRich)
@@ -166,17 +167,34 @@ public sealed partial class EveryPageTests(LocalServices services) : TownVisit(s
         // In the same way, but for the last press.
         void OpenAnew((Type? Page, string[] Buttons, int Entry) way)
         {
-            var (place, stays) = (at, Texts());
+            var (place, stays, asked) = (at, Texts(), granted.ToList());
             Leave();
             hasDealt = false;
             Go(way with { Buttons = way.Buttons[..^1] }, "");
             var anew = Texts();
+            var isSame = stays[""].SequenceEqual(anew[""]); // other words are another thing, which the press has led on to
+            if (isSame && !Buttons().Any(one => one.Name == way.Buttons[^1]))
+                AskAgain(asked, place);
             PressAgain(way.Buttons[^1]);
-            // Other words are another thing, which the press has led on to. Lists may be in another order.
-            if (hasDealt || hasDealtBefore || !stays[""].SequenceEqual(anew[""]))
+            if (hasDealt || hasDealtBefore || !isSame)
                 return;
+            // Lists may be in another order.
             foreach (var (old, now) in stays.Where(one => one.Count() == anew[one.Key].Count()).SelectMany(one => one.Zip(anew[one.Key])).Where(one => one.First != one.Second))
                 wrong.TryAdd($"the page still says \"{old}\" then, and whoever opens it anew reads \"{now}\". What a press can change is asked for again after it, not once when the page opens", place);
+        }
+
+        // As a program would that isn't ours: what the page no longer offers is refused, or changes nothing.
+        void AskAgain(List<(string Name, (string Name, object Value)[] Fields)> asked, string place)
+        {
+            foreach (var (name, fields) in asked)
+            {
+                var before = Stored();
+                Send(name, [.. fields.Select(field => field.Name == "deal" ? field with { Value = Guid.NewGuid() } : field)]).Wait();
+                if (Ledger.Changes(before, Stored()).Take(5).ToList() is [_, ..] changes)
+                    wrong.TryAdd($"the page doesn't offer this again, and whoever asks for it all the same is granted it: {(name == "" ? fields.First(field => field.Name == "RequestName").Value : name)} changes {string.Join(", ", changes)}. Let the services refuse it, or the page offer it as long as they grant it", place);
+            }
+
+            string Stored() => services.Read(async read => (await read.Account(player.Id)).Write()).Result;
         }
 
         // What comes so often a day is offered as often as it is granted, and no more.
@@ -274,6 +292,7 @@ public sealed partial class EveryPageTests(LocalServices services) : TownVisit(s
             var before = isNew && button != "" ? Seen.ToHashSet() : [];
             hasMore = false;
             (hasDealtBefore, hasDealt) = (hasDealtBefore || hasDealt, false);
+            granted.Clear();
             try
             {
                 press();
@@ -321,14 +340,22 @@ public sealed partial class EveryPageTests(LocalServices services) : TownVisit(s
             }
         }
 
+        // Older requests have their name in a field.
+        Task<(int Status, string Text)> Send(string name, (string, object)[] fields) =>
+            name == "" ? services.Send("POST index2.php", player.Token, fields) : player.Send(name, fields);
+
         string? Answer(string request, Dictionary<string, object?> fields)
         {
             var given = fields.Select(field => (field.Key, field.Value ?? "")).ToArray();
             var name = fields.ContainsKey("RequestName") ? "" : services.Backend.RequestNames.First(known => known.EndsWith($" {request.TrimStart('/')}"));
-            var (status, text) = (name == "" ? services.Send("POST index2.php", player.Token, given) : player.Send(name, given)).Result;
+            var (status, text) = Send(name, given).Result;
             if (status != 200 && !text.Contains("real money"))
                 wrong.TryAdd($"the services refuse what he is offered here, {request}, by {text}. Let the page ask for the same as they do, and offer nothing else", at);
-            hasDealt |= status == 200 && (fields.ContainsKey("deal") || name.StartsWith("POST"));
+            if (status == 200 && (fields.ContainsKey("deal") || name.StartsWith("POST")))
+            {
+                hasDealt = true;
+                granted.Add((name, given));
+            }
             return status != 200 ? null : text.StartsWith('[') || text.StartsWith('{') ? $"{Cut(Json.Parse(text))}" : text;
         }
 
