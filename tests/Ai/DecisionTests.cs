@@ -87,8 +87,10 @@ public sealed class DecisionTests : InWorld
         var untried = Ways(StateMachineUtil.Create(me.heroType, ContextOf(me, Lane.Top))!).Distinct().Except(elsewhere)
             .Where(way => held.TrueForAll(now => now.Contains(way) == held[0].Contains(way))).ToArray();
         var hunts = untried.Length == 0 ? [] : places.Select(place => (place.Name, Holds: Hunt(place.Place))).ToArray();
-        return untried.Select(way => $"{way} is {(held[0].Contains(way) ? "true" : "false")} in every situation, so nobody would see if it were wrong: Rows or Moments lack the one that it is for. "
-            + $"While he hunts a foe it is true here, if anywhere: {string.Join(", ", hunts.Where(hunt => hunt.Holds.Contains(way)).Select(hunt => hunt.Name))}. Is that where it should be?");
+        return from way in untried
+               let here = string.Join(", ", hunts.Where(hunt => hunt.Holds.Contains(way)).Select(hunt => hunt.Name))
+               select $"{way} is {(held[0].Contains(way) ? "true" : "false")} in every situation, so nobody would see if it were wrong: Rows or Moments lack the one that it is for."
+                   + (here == "" ? "" : $" While he hunts a foe it is true here: {here}. Is that where it should be?");
     }
 
     /// <summary>The conditions that hold when he is after a foe there.</summary>
