@@ -63,6 +63,9 @@ public sealed partial class EveryPageTests(LocalServices services) : TownVisit(s
         }).Wait();
     }
 
+    /// <summary>What he can't pay isn't offered.</summary>
+    void SpendAll() => services.Set(player, account => account.Purse.Clear()).Wait();
+
     /// <summary>
     /// Whoever has everything and whoever has just come press what they see, in the town and on all pages. Whatever brings a list is pressed again with each
     /// of its first entries alone, and with so many that only scrolling leads to the last one. They read nothing that was meant for the program, what they
@@ -82,7 +85,7 @@ public sealed partial class EveryPageTests(LocalServices services) : TownVisit(s
         if (!isRich)
         {
             Begin(isRich: false);
-            services.Set(player, account => account.Purse.Clear()).Wait(); // what he can't pay isn't offered
+            SpendAll();
             LogIn(keys: 0);
         }
         else
