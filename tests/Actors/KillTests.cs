@@ -68,16 +68,19 @@ public sealed class KillTests : TwoHeroes
     public void However_a_hero_fells_somebody_he_and_his_friend_get_the_same()
     {
         string[] ways = ["near", "from afar", "by an ability", "by his plant", "by his follower", "right before a tower does"];
-        List<string> faults = [];
+        List<(string Name, GameVars.TypeOfActor Kind, string Figures)> faults = [];
         var id = 100;
         foreach (var kind in Enum.GetValues<GameVars.TypeOfActor>()[..^1])
         {
             var got = ways[..(kind == GameVars.TypeOfActor.plant ? 3 : ways.Length)].Select(way => Fell(kind, way)).ToArray();
-            foreach (var name in got[0].Keys.Where(name => !name.Contains("amage") && !Differ([.. got.Select(one => one.GetValueOrDefault(name).Before)])))
-                if (Differ([.. got.Select(one => one.GetValueOrDefault(name).After)]))
-                    faults.Add($"{name}, when a {kind} has fallen: " + string.Join(", ", got.Zip(ways).GroupBy(one => one.First.GetValueOrDefault(name).After, one => one.Second).Select(same => $"{same.Key} {string.Join(", ", same)}")));
+            faults.AddRange(from name in got[0].Keys
+                            where !name.Contains("amage") && got.DistinctBy(one => one.GetValueOrDefault(name).Before).Count() == 1
+                            let after = got.Zip(ways).GroupBy(one => one.First.GetValueOrDefault(name).After, one => one.Second).ToArray()
+                            where after.Length > 1
+                            select (name, kind, string.Join(", ", after.Select(same => $"{same.Key} if he does it {string.Join(", ", same)}"))));
         }
-        Found.Nothing(faults);
+        Found.Nothing(faults.GroupBy(one => one.Name).Select(one => $"{one.Key} depends on how a hero has felled somebody ({string.Join(", ", one.Select(fault => fault.Kind))}): {one.First().Figures}. "
+            + "HeroInfo.CreditedKiller says whose kill it is, and XpShareStrategies.cs who else shares in it: go by these, wherever he stands and whatever has struck"));
 
         Dictionary<string, (string? Before, string? After)> Fell(GameVars.TypeOfActor kind, string way)
         {
@@ -123,8 +126,6 @@ public sealed class KillTests : TwoHeroes
             return hero;
         }
     }
-
-    static bool Differ(string?[] values) => values.Distinct().Count() > 1;
 
     /// <summary>A building of which only stands what others ask for.</summary>
     sealed class Wall : ObjectBuilding
