@@ -32,6 +32,9 @@ public sealed class Peer
     /// <summary>What it logged, such as "Warning: ...".</summary>
     public List<string> Logged { get; } = [];
 
+    /// <summary>Its program is over: the next one may run in the same copy.</summary>
+    internal void End() => copy.Test = "";
+
     public void Do(Action step) => Call(step);
     public T Ask<T>(Func<T> question) => (T)Call(question)!;
 

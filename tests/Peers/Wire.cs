@@ -81,6 +81,12 @@ public sealed class Wire
         return peer;
     }
 
+    public void End(Peer peer)
+    {
+        peer.End();
+        peers.RemoveAll(one => one.peer == peer);
+    }
+
     /// <summary>Lets every peer do its steps, in the order in which they were added.</summary>
     public void Run(double seconds)
     {

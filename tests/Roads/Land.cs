@@ -298,6 +298,8 @@ sealed class Land : IDisposable
     internal Peer Begin(string name)
     {
         var address = Services.Ask(() => web.Address);
+        if (players.Find(one => one.Name == name && one.Ask(() => World.Roots.Count == 0)) is { } last)
+            wire.End(last);
         var player = wire.Add(name, () =>
         {
             Prepare();

@@ -40,7 +40,7 @@ sealed class RoadCamera : Component
     /// <summary>The road's ends stay near the window's edges: there is nothing to see behind them.</summary>
     Vector3 Within(Vector3 place)
     {
-        const float rest = 7.2f;
+        const float rest = 8.5f;
         if (near < Usual)
             return place;
         var most = MathF.Max(0, MathF.Abs(LongWay.Stone(0).X) + rest - High(Usual) * Canvas.Window.X / Canvas.Window.Y / 2);
