@@ -23,7 +23,7 @@ public sealed class ShopTests(LocalServices services) : IClassFixture<LocalServi
             $"{await player.Ask("POST shop/purchase/gold", ("packageID", "goldBundle1"), ("deal", $"deal {i}"))}"));
     }
 
-    /// <summary>Whatever is listed has a number in the account that grows by as much: money, copies, days, or how many there are of it.</summary>
+    /// <summary>Whatever is listed has a number in the account that grows by as much: the money and the copies that players are shown, days, or how many there are of it.</summary>
     [Fact]
     public async Task Every_offer_costs_what_it_says_and_brings_what_it_promises()
     {
@@ -52,9 +52,15 @@ public sealed class ShopTests(LocalServices services) : IClassFixture<LocalServi
             Assert.True(status == 200, $"{offer["itemID"].Text}: {answer}");
             var (after, has) = (await player.Record(), await Account());
             var opened = AtOnceTests.Handed(answer).ToLookup(one => Currencies.Find(one.Id) is { } money ? $".Purse.{money}" : $".Cards.{one.Id}.Copies", one => one.Amount);
-            var grown = has.Select(one => one.Value - had.GetValueOrDefault(one.Key) - opened[one.Key].Sum()).Where(more => more > 0).ToList();
-            missing.AddRange((offer["type"].Text == "combo" ? offer["subitems"] : Json.Array(offer)).Where(part => !grown.Remove(part["value"].Int))
-                .Select(part => $"{offer["itemID"].Text} lists {part["value"].Int} of {part["type"].Text} {part["itemID"].Text}, and nothing in the account has grown by as much. ShopRequests.Bring credits what is sold"));
+            var grown = has.Select(one => (Path: one.Key, More: one.Value - had.GetValueOrDefault(one.Key) - opened[one.Key].Sum())).Where(one => one.More > 0).ToList();
+            foreach (var part in offer["type"].Text == "combo" ? offer["subitems"] : Json.Array(offer))
+            {
+                var (id, shown) = (part["itemID"].Text, new Ruckus.Game.ShopCardsItemModel(Records.Read<Shop_Items>(part)));
+                var place = shown.Kind.Money is { } money ? $".Purse.{Currencies.Find($"{money}")}" : has.Keys.Any(path => path.Contains($".{id}.")) ? $".{id}." : "";
+                if (!grown.Remove(grown.Find(one => one.More == part["value"].Int && one.Path.Contains(place))))
+                    missing.Add($"{offer["itemID"].Text} lists {part["value"].Int} of {part["type"].Text} {id}, and {(place == "" ? "nothing in the account" : $"the account's {place.Trim('.')}")} has not grown by as much"
+                        + $"{string.Concat(grown.Where(one => one.More == part["value"].Int).Select(one => $"; {one.Path[1..]} has"))}. ShopRequests.Bring credits what is sold, and Goods says what players see");
+            }
             var currency = offer["currencyType"].Text == "soft_currency" ? "softCurrency" : "hardCurrency";
             Assert.Equal((offer["itemID"].Text, offer["price"].Int), (offer["itemID"].Text, before[currency].Int - after[currency].Int));
         }
