@@ -16,14 +16,21 @@ sealed class IgnoredSettings : ICheck
         Dictionary<MethodBase, MethodInfo> heldBack = [];
         for (var at = 0; at + 1 < code.Count; at++)
             if (Setting(code[at]) is { } setting && code[at + 1] is { Operand: int[] { Length: 1 } jump, Code.FlowControl: FlowControl.Cond_Branch })
-                foreach (var one in code.Skip(at + 2).TakeWhile(one => one.Method == code[at].Method && one.At < jump[0]))
-                    if (one.Operand is MethodInfo deed && deed.ReturnType == typeof(void) && !deed.IsSpecialName)
+                foreach (var one in HeldBack(at, jump[0]))
+                    if (one.Operand is MethodInfo deed && deed.ReturnType == typeof(void) && !deed.IsSpecialName && !deed.IsVirtual) // whoever answers a call of many kinds asks for himself
                         heldBack[deed] = setting;
         var asked = code.Where(one => Setting(one) is not null).Select(one => (one.Method, one.Operand)).ToHashSet();
         foreach (var calls in code.Where(one => one.Operand is MethodBase deed && heldBack.ContainsKey(deed)).GroupBy(one => (MethodBase)one.Operand!).Where(calls => calls.Count() <= few))
             foreach (var one in calls.Where(one => !asked.Contains((one.Method, heldBack[calls.Key]))))
                 yield return $"{SourceFiles.Outermost(one.Method.DeclaringType!).Name}.{one.Method.Name} calls {calls.Key.DeclaringType!.Name}.{calls.Key.Name} whatever the player has chosen, "
                     + $"and elsewhere it is only done if SavedPreferences.{heldBack[calls.Key].Name[4..]}: ask for that here too, or in one place for all";
+    }
+
+    /// <summary>What comes between the question and where it jumps. Behind "if (!setting) return;" it is all the rest.</summary>
+    static IEnumerable<Instruction> HeldBack(int asked, int jump)
+    {
+        var (code, isLeft) = (Instruction.All, Instruction.All[asked + 2].Code == OpCodes.Ret);
+        return code.Skip(asked + 2).TakeWhile(one => one.Method == code[asked].Method && (isLeft || one.At < jump));
     }
 
     static MethodInfo? Setting(Instruction one) =>
