@@ -188,7 +188,8 @@ public sealed class HeardTests : InWorld
             {
                 game.SendRanekedGameRequest(GameModeType.competitive);
                 run(1.9);
-                new Canvas("match").Children = [new WaitForPlayersUI(() => { }), new MessageBox()]; // each match has them
+                new Canvas("match").Children = [new WaitForPlayersUI(() => { }).As(out var waiting), new MessageBox()]; // each match has them
+                waiting.SetWaitForOtherPlayers();
                 run(0.1);
             }
         }
