@@ -58,6 +58,8 @@ abstract class KnownFaults : Component
     static ObjectActor? GoesToRuins(List<ObjectActor> towers, ObjectActor hero) =>
         towers.MinBy(tower => System.Numerics.Vector3.Distance(tower.meshTransform.Position, hero.meshTransform.Position));
 
+    [Remote(From.Owner)] static void GoesByTheSideOfTheRoom(HeroInfo hero) => hero.gameTeam = GameVars.gameTeam;
+
     static void ShowsItInTheRoomAlone()
     {
         if (NetworkUtils.IsServerOrDebug)
