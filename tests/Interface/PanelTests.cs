@@ -133,7 +133,8 @@ public partial class PanelTests : InWorld
             // What stands there on the days of some events, and not on others.
             foreach (var word in TownDays.All.Select(day => day.Id).SelectMany(day => Words(day).Distinct().Select(word => (Day: day, Word: word)))
                 .GroupBy(one => one.Word).Where(days => days.Count() < TownDays.All.Count))
-                told.Add((word.Key.Page, $"{word.Key.Key} with event {string.Join(", ", word.Select(one => one.Day))}"));
+                told.Add((word.Key.Page, word.Count() <= TownDays.All.Count / 2 ? $"{word.Key.Key} with event {string.Join(", ", word.Select(one => one.Day))}"
+                    : $"{word.Key.Key} on all days but event {string.Join(", ", TownDays.All.Select(day => day.Id).Except(word.Select(one => one.Day)))}"));
 
             List<(string Page, string Key)> Words(int day)
             {
