@@ -280,7 +280,7 @@ public sealed class BattleRuleTests : InWorld
     }
 
     /// <summary>A slip in the balance; else nobody could ever win.</summary>
-    [Fact]
+    [Fact, Provokes("A unit of wave 0")]
     public void Nobody_waits_for_a_unit_that_cant_be_made()
     {
         var nobody = Minions(0, 2);

@@ -20,7 +20,7 @@ public sealed class HeardTests : InWorld
     static readonly string[] places = ["in town", "in a pair", "in the arena"];
     const string room = "in a room";
 
-    [Fact]
+    [Fact, Provokes("Broken JSON")]
     public void Each_message_does_its_own_thing()
     {
         List<(string Message, string Line)> told = [];
