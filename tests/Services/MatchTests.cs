@@ -122,6 +122,53 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
         Assert.InRange((await player.Record())["softCurrency"].Int - purse, 0, 40);
     }
 
+    /// <summary>Two play the same matches of a day, and one of them has a booster.</summary>
+    [Fact]
+    public async Task What_a_result_calls_the_boosters_is_what_it_has_brought()
+    {
+        foreach (var kind in (string[])["competitive", "casual", "first match", "match against bots", "automatic battle"])
+        {
+            Player[] both = [await services.NewPlayer(), await services.NewPlayer()];
+            await services.Set(both[1], account => account.BoosterUntil = services.Backend.Now.AddDays(1));
+            foreach (var (game, status) in new[] { "win", "lose", "win" }.Index())
+            {
+                services.Pass(TimeSpan.FromMinutes(10));
+                var (without, with) = (await Play(both[0], kind, status, game), await Play(both[1], kind, status, game));
+                var told = with.Answer["booster"];
+                Told("gold", told["soft_booster"].Int, with.Gold - without.Gold);
+                Told("cards", told["card_booster"].Int, with.Answer["deck_info"]["cards_won"].Int - without.Answer["deck_info"]["cards_won"].Int);
+                Told("kept points", told["trophy_shield"].Bool ? -with.Answer["league_points"].Int : 0, with.Points - without.Points);
+
+                void Told(string what, int told, int brought) => Assert.True(told == brought,
+                    $"After match {game + 1} of the day, {kind}, \"{status}\", a player reads that his booster has brought {told} {what}. Another one without a booster has {brought} less: Rewards.Book calls something the booster's that it isn't, or the other way round");
+            }
+        }
+
+        async Task<(Json Answer, int Gold, int Points)> Play(Player player, string kind, string status, int game)
+        {
+            var (gold, points) = (0, 0);
+            await services.Set(player, account =>
+            {
+                account.Draw = null; // chance picks cards, and some are gold
+                (account.Games, account.League, account.LeaguePoints) = (kind == "first match" ? game : 40, 1, 50);
+                gold = account[Currency.Soft];
+            });
+            Json answer;
+            var report = Report(Entry(player.Id, "TeamA", status), Entry(-1, "TeamB", status == "win" ? "lose" : "win"));
+            if (Enum.TryParse<GameModeType>(kind, out var mode))
+                answer = Json.Parse((await services.Send("POST api/v1/server/match", (await Open((int)mode, player)).Token, report)).Text);
+            else
+            {
+                if (kind == "automatic battle")
+                    await player.Ask("GET matching");
+                answer = await player.Ask("POST players/single", report);
+            }
+            answer = answer["player_rewards"][0];
+            await services.Set(player, account => (gold, points) = (account[Currency.Soft] - gold, account.LeaguePoints));
+            return (answer, gold - answer["deck_info"]["cards_list"].Where(card => card["itemID"].Text == Currency.Soft.OnCards()).Sum(card => card["quantity"].Int), points);
+        }
+    }
+
     [Fact]
     public async Task A_booster_adds_gold_and_a_card_and_keeps_the_points_of_the_days_first_loss()
     {
