@@ -49,10 +49,12 @@ static class Settings
         from type in WithStatics(typeof(Settings).Assembly, FieldAttributes.Literal).Append(typeof(Scenes)) // which tests register
         where !type.ContainsGenericParameters && !type.Name.StartsWith('<') && type != typeof(Settings)
         from field in type.GetFields(all)
-        where !field.IsLiteral
+        where !field.IsLiteral && (!field.IsInitOnly || Grows(field.FieldType)) // whoever asks for the others builds the tables of all tests
         let value = field.GetValue(null)
-        where !field.IsInitOnly || value is IList { IsFixedSize: false, Count: 0 } or IDictionary { Count: 0 }
+        where !field.IsInitOnly || value is ICollection { Count: 0 }
         select (field, value)]);
+
+    static bool Grows(Type type) => !type.IsArray && (type.IsAssignableTo(typeof(IList)) || type.IsAssignableTo(typeof(IDictionary)));
 
     /// <summary>The game's, as they are now: the test comes back to them again and again.</summary>
     public static Action Keep()

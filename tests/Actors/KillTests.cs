@@ -60,6 +60,86 @@ public sealed class KillTests : TwoHeroes
         static bool Differ(Dictionary<string, string>[] heroes, string name) => heroes.Select(hero => hero.GetValueOrDefault(name)).Distinct().Count() > 1;
     }
 
+    /// <summary>
+    /// He stands near or far away, or uses an ability; or it was his plant, his follower, or a tower right after his blow. A friend of his is near.
+    /// Only damage is booked to who has done it, and so is all that a plant's fall brings.
+    /// </summary>
+    [Fact]
+    public void However_a_hero_fells_somebody_he_and_his_friend_get_the_same()
+    {
+        string[] ways = ["near", "from afar", "by an ability", "by his plant", "by his follower", "right before a tower does"];
+        List<(string Name, GameVars.TypeOfActor Kind, string Figures)> faults = [];
+        var id = 100;
+        foreach (var kind in Enum.GetValues<GameVars.TypeOfActor>()[..^1])
+        {
+            var got = ways[..(kind == GameVars.TypeOfActor.plant ? 3 : ways.Length)].Select(way => Fell(kind, way)).ToArray();
+            faults.AddRange(from name in got[0].Keys
+                            where !name.Contains("amage") && got.DistinctBy(one => one.GetValueOrDefault(name).Before).Count() == 1
+                            let after = got.Zip(ways).GroupBy(one => one.First.GetValueOrDefault(name).After, one => one.Second).ToArray()
+                            where after.Length > 1
+                            select (name, kind, string.Join(", ", after.Select(same => $"{same.Key} if he does it {string.Join(", ", same)}"))));
+        }
+        Found.Nothing(faults.GroupBy(one => one.Name).Select(one => $"{one.Key} depends on how a hero has felled somebody ({string.Join(", ", one.Select(fault => fault.Kind))}): {one.First().Figures}. "
+            + "HeroInfo.CreditedKiller says whose kill it is, and XpShareStrategies.cs who else shares in it: go by these, wherever he stands and whatever has struck"));
+
+        Dictionary<string, (string? Before, string? After)> Fell(GameVars.TypeOfActor kind, string way)
+        {
+            GameVars.heroesList = [];
+            var (hero, friend) = (New(GameVars.GameTeam.TeamA, at: way == "near" ? 5 : 60), New(GameVars.GameTeam.TeamA, at: 5));
+            ObjectActor fallen = kind == GameVars.TypeOfActor.plant ? Prefabs.Instance!.Plants["Range"].Make(System.Numerics.Vector3.Zero).Get<Plant>()!
+                : kind == GameVars.TypeOfActor.building ? Wall.Make() : New(GameVars.GameTeam.TeamB, at: 0);
+            (fallen.type, fallen.gameTeam) = (kind, GameVars.GameTeam.TeamB);
+            (fallen as Plant)?.SetPlantTeam(fallen.gameTeam);
+            if (kind == GameVars.TypeOfActor.npc)
+                fallen.typeCategory = GameVars.TypeOfCategory.npc_park_1;
+            var by = way switch
+            {
+                "by his plant" => Prefabs.Instance!.Plants["Range"].Make(System.Numerics.Vector3.Zero).Get<Plant>()!,
+                "by his follower" => New(GameVars.GameTeam.TeamA, at: 5),
+                "right before a tower does" => Wall.Make(),
+                _ => (ObjectActor)hero,
+            };
+            if (by is Plant plant)
+                plant.SetOwner(hero);
+            World.Run(0.1);
+            if (way == "by his follower")
+            {
+                by.type = GameVars.TypeOfActor.npc_MinionMini;
+                GameVars.heroesList.Remove((HeroInfo)by);
+                by.Object.Add(new Npc_MinionMini { Info = (HeroInfo)by }).Capture(hero, by);
+            }
+            fallen.hit(1, hero, default, 0, DamageType.Physical);
+            var before = Known();
+            fallen.hit(1e6f, by, default, 0, way == "by an ability" ? DamageType.Magic : DamageType.Physical);
+            Assert.True(fallen.dead, $"{kind} {way}");
+            var after = Known();
+            return before.Keys.ToDictionary(name => name, name => (before.GetValueOrDefault(name), after.GetValueOrDefault(name)))!;
+
+            Dictionary<string, string> Known() => new[] { ("He", hero), ("His friend", friend) }
+                .SelectMany(one => NeverAwayTests.Known(one.Item2).Select(value => (Name: $"{one.Item1}: {value.Key}", value.Value))).ToDictionary(one => one.Name, one => one.Value);
+        }
+
+        HeroInfo New(GameVars.GameTeam team, float at)
+        {
+            var hero = Make(GameVars.TypeOfHero.mimi, team, id++);
+            hero.meshTransform.Jump(new(at, 0, 0));
+            return hero;
+        }
+    }
+
+    /// <summary>A building of which only stands what others ask for.</summary>
+    sealed class Wall : ObjectBuilding
+    {
+        internal static Wall Make()
+        {
+            var root = new SceneObject("wall");
+            root.Add<NetworkView>();
+            var body = new SceneObject("mesh");
+            body.Transform.SetParent(root.Transform, keepWorld: false);
+            return root.Add(new Wall { mesh = body, infoPosition = body.Transform, targetPoint = body.Transform, type = GameVars.TypeOfActor.building, typeCategory = GameVars.TypeOfCategory.tower0 });
+        }
+    }
+
     /// <summary>Or each would hold whoever felled him, he the next one, and a match that lasts would keep them all.</summary>
     [Fact]
     public void The_last_of_a_row_of_fallen_holds_none_of_the_others()

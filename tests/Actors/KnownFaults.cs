@@ -48,6 +48,17 @@ abstract class KnownFaults : Component
 
     static void HeldBack() { }
 
+    static void AsksInOneBranch(HeroInfo hero, int value, bool isMuch)
+    {
+        if (isMuch)
+            Shout(hero, value);
+        else if (SavedPreferences.CameraLocked)
+            Whisper(hero, value);
+    }
+
+    static void Shout(HeroInfo hero, int value) { }
+    static void Whisper(HeroInfo hero, int value) { }
+
     static void HealsTheWeakIfItIsWeakItself(HeroInfo hero, List<ObjectActor> friends)
     {
         foreach (var friend in friends)

@@ -21,13 +21,15 @@ sealed class Reader : Brush
     const float solid = 0.45f, veil = 0.25f;
 
     readonly List<Words> seen = [];
+    readonly List<string> cut = [];
 
-    /// <summary>What is wrong with the words in the window, a line for each.</summary>
+    /// <summary>What is wrong with the words and buttons in the window, a line for each.</summary>
     public IEnumerable<string> Faults()
     {
         seen.Clear();
+        cut.Clear();
         Draw(int.MinValue, int.MaxValue);
-        return seen.Where(words => words.By != "").Select(words => $"\"{words.Text}\" {words.By}");
+        return seen.Where(words => words.By != "").Select(words => $"\"{words.Text}\" {words.By}").Concat(cut);
     }
 
     public override void Text(Lettering text, Vector2 corner, TextStyle style, Colour colour)
@@ -56,6 +58,12 @@ sealed class Reader : Brush
 
     public override void Surface(Area area, Surface surface, Colour tint, float sunk = 0)
     {
+        if (Painting is Button { Clicked: not null } button && Alpha * tint.A > veil && button.Above<Scroll>() is null)
+        {
+            var (min, max) = (Pixel(area.Min - new Vector2(0, surface.LipHeight)), Pixel(area.Max)); // its foot casts a shadow
+            if (min.X < -1 || min.Y < -1 || max.X > Canvas.Window.X + 1 || max.Y > Canvas.Window.Y + 1)
+                cut.Add($"the button \"{button.Name}\" is cut off by the window's edge: there is more on this page than it has room for. Make something lower, or put it into a Scroll");
+        }
         var corner = Math.Min(surface.Corner, Math.Min(area.Width, area.Height) / 2);
         Cover(area, "a surface", at =>
         {

@@ -1,4 +1,5 @@
 using System.Net;
+using System.Reflection;
 using Ruckus.Engine;
 using Ruckus.Game;
 
@@ -543,5 +544,95 @@ public class QueueTests : InWorld
         client.Do(() => ClientEnd.Search());
         town.Run(60);
         Assert.Contains("SetRemainigBanTime(300)", Town.Told(client));
+    }
+
+    /// <summary>Two friends search with a third player and apply for the cup with him. A fourth one asks in town for whatever he can read there.</summary>
+    [Fact]
+    public void Whether_two_come_as_a_pair_or_each_alone_others_read_the_same_numbers()
+    {
+        var (alone, together) = (Told(arePair: false), Told(arePair: true));
+        Assert.InRange(alone.Count, 6, int.MaxValue);
+        Found.Nothing(alone.Keys.Union(together.Keys).Where(what => alone.GetValueOrDefault(what) != together.GetValueOrDefault(what)).Select(what =>
+            $"{what} is {alone.GetValueOrDefault(what, "not told")} when two others have come each alone, and {together.GetValueOrDefault(what, "not told")} when the same two are a pair. Count people, not places: each QueuePlace has its People"));
+
+        static Dictionary<string, string> Told(bool arePair)
+        {
+            var town = new Town();
+            town.Services.Do(() =>
+            {
+                (Town.Backend[1].friends, Town.Backend[2].friends, Town.Backend[4].role) = ([2], [1], "admin");
+                numbers.Clear();
+                Link.Saying += Note;
+            });
+            Peer[] people = [.. Enumerable.Range(1, 4).Select(player => town.Client(player))];
+            var (two, third, fourth) = (people[..2], people[2], people[3]);
+            town.Run(1);
+            Meet();
+            foreach (var client in two)
+                client.Do(arePair ? () => ClientEnd.Lobby.ReadyForMatch(true) : () => ClientEnd.Search(GameModeType.competitive));
+            town.Run(0.5);
+            foreach (var client in two)
+                client.Do(() => ClientEnd.Lobby.receivePlayerStatus(0, LobbyPlayerInfo.Status.InArena));
+            town.Run(0.5);
+            third.Do(() => ClientEnd.Search(GameModeType.competitive));
+            town.Run(1);
+            fourth.Do(AskAll);
+            town.RunUntil(() => people[..3].All(IsIn), within: 60);
+            fourth.Do(AskAll);
+            town.Rooms[0].Do(RoomEnd.Begin);
+            town.Run(1);
+            fourth.Do(AskAll);
+            town.Run(1);
+            town.Rooms[0].Do(RoomEnd.Close);
+            town.Run(1);
+            Meet();
+            foreach (var client in (Peer[])[fourth, .. two, third]) // an administrator is the first
+            {
+                client.Do(() => ClientEnd.Lobby.TournamentApplicationRequest(0, GameRoomType.RoomType.liveArena));
+                town.Run(0.5);
+            }
+            town.Run(1);
+            return town.Services.Ask(() => numbers.Select(one => $"{one.Key}={one.Value}").ToArray()).Select(one => one.Split('=')).ToDictionary(one => one[0], one => one[1]);
+
+            void Meet()
+            {
+                foreach (var client in people)
+                    client.Do(() => ClientEnd.Lobby.receivePlayerStatus(0, LobbyPlayerInfo.Status.Pregame));
+                town.Run(0.5);
+                if (!arePair)
+                    return;
+                two[0].Do(() => ClientEnd.Lobby.RequestPlayerToPlay(0, 2));
+                town.Run(0.2);
+                two[1].Do(() => ClientEnd.Lobby.OnPlayerAnswerOnFriendsGameRequest(0, true));
+                town.Run(0.2);
+                Assert.True(two[0].Ask(() => ClientEnd.Standing.isTogether));
+            }
+        }
+    }
+
+    /// <summary>In the lobby: the most that others than the two have been told.</summary>
+    static readonly Dictionary<string, int> numbers = [];
+
+    /// <summary>Seats and moments may be others.</summary>
+    static void Note(LinkPeer to, string message, object?[] values)
+    {
+        if (to.Account is not LobbyPlayer { Id: > 2 and var reader })
+            return;
+        var names = typeof(ToClient).GetMember(message).OfType<MethodInfo>().First().GetParameters()[1..];
+        foreach (var (name, value) in names.Zip(values[^names.Length..]))
+            if (value is int or int[] or LobbyPlayerInfo[] && !new[] { "second", "team", "port" }.Any(name.Name!.Contains))
+            {
+                var what = $"{message}'s \"{name.Name}\" for {(reader == 3 ? "who searches with them" : "who is in town")}";
+                numbers[what] = Math.Max(numbers.GetValueOrDefault(what), value is int[] list ? list.Sum() : value is Array people ? people.Length : (int)value);
+            }
+    }
+
+    /// <summary>All questions about which nothing need be known.</summary>
+    static void AskAll()
+    {
+        ClientEnd.Lobby.PingLobby(0);
+        foreach (var question in typeof(ToLobby).GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.DeclaredOnly).Where(one => one.Name.StartsWith("get", StringComparison.OrdinalIgnoreCase)))
+            if (question.GetParameters()[1..] is var asked && asked.All(value => value.ParameterType == typeof(int) || value.ParameterType == typeof(GameRoomType.RoomType)))
+                question.Invoke(null, [ClientEnd.Lobby, .. asked.Select(value => value.ParameterType == typeof(int) ? 0 : (object)GameRoomType.RoomType.liveArena)]);
     }
 }

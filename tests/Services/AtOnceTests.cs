@@ -137,7 +137,8 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
                     (account.Hero(hero).BonusPoints, account.Hero(hero).Mastery, account.Hero(hero).MasteryKills, account.Hero(hero).StoryCards) = (2 + more, 1 + 2 * more, 4 + more, 7 + 10 * more);
             });
         var before = await Stored();
-        var card = (await me.Ask("GET shop"))["shop_items"].First(offer => offer["type"].Text == "items")["itemID"].Text;
+        var offers = (await me.Ask("GET shop"))["shop_items"];
+        var card = offers.First(offer => offer["type"].Text == "items")["itemID"].Text;
         List<string> faults = [];
         Assert.NotNull(QuestionOf($"GET {ReadClan.Name}"));
         var known = ContractTests.Requests.Select(ContractTests.NameOf).ToHashSet(); // others are older programs'
@@ -145,7 +146,7 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
         List<(string Of, string Line)> ledger = [];
         Dictionary<string, string> answers = [];
         List<(string Request, string Wanted)> paid = [], paying = [], naming = [];
-        List<(string Request, (string, object)[] Given, string Record)> usedUp = [];
+        List<(string Request, bool IsPaid, (string, object)[] Given, string Record)> usedUp = [];
         var clan = "";
         ConcurrentQueue<string> heard = [];
         services.Backend.Told += (player, hint, from) => heard.Enqueue($"{whose.ElementAtOrDefault(Array.FindIndex(people, one => one.Id == player))}program hears {hint} {from}");
@@ -190,8 +191,8 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
             const int enough = 100;
             if (known.Contains(request) && (isPaid || once > had))
                 (isPaid ? paid : paying).Add((request, wanted));
-            if (known.Contains(request) && request.StartsWith("POST") && !isPaid && first.Status == 200 && between != Sum(restored[0]) && between == Sum(after[0]))
-                usedUp.Add((request, given, after[0])); // what is paid for lasts its whole term
+            if (known.Contains(request) && request.StartsWith("POST") && first.Status == 200 && between != Sum(restored[0]) && between == Sum(after[0]))
+                usedUp.Add((request, isPaid, given, after[0]));
             var times = 2;
             for (had = once; !isPaid && times < enough && await Money() is var has && has > had; times++, had = has)
                 await Send();
@@ -259,10 +260,10 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
             }
         }
         var begun = services.Backend.Now; // in the afternoon
-        foreach (var (request, given, record) in usedUp)
+        foreach (var (request, isPaid, given, record) in usedUp)
         {
             foreach (var (days, term) in new[] { (1, "day"), (7, "week") })
-                if (await IsGrantedAfter(24 * days + 1))
+                if (!SellsDays(days) && await IsGrantedAfter(24 * days + 1))
                 {
                     if (!await IsGrantedAfter(24 * days - 1) && await IsGrantedAfter(24 * days + 1) && !await IsTold(services.Backend.Now.AddDays(days)))
                         faults.Add($"{request} is granted once a {term}, and who comes on the next one a little earlier than the last time is refused: it ends at midnight. account.Today begins anew then. "
@@ -270,6 +271,8 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
                     break;
                 }
 
+            if (isPaid)
+                continue;
             await services.Set(me, account => Become(account, record));
             List<bool> pays = [];
             for (var day = 1; day <= 14; day++)
@@ -283,6 +286,9 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
             }
             if (pays.IndexOf(true) is > 0 and < 7 and var first && pays.FindLastIndex(one => one) == first)
                 faults.Add($"{request} pays on day {first + 1} and never again in {pays.Count} days, though it is granted each day: is its count set back?");
+
+            // What the shop always has, and lists as so many days, lasts them to the last hour.
+            bool SellsDays(int days) => offers.Any(offer => offer["expires"].Text == Shop_Items.None && offer["value"].Int == days && given.Any(field => $"{field.Item2}" == offer["itemID"].Text));
 
             async Task<bool> IsGrantedAfter(int hours)
             {

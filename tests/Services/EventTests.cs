@@ -85,6 +85,9 @@ public sealed class EventTests(LocalServices services) : IClassFixture<LocalServ
         await town.DisposeAsync();
     }
 
+    /// <summary>What an automatic battle holds, too: it has no camps, coins or towers.</summary>
+    static readonly string[] ofBattles = ["kills", "deaths", "assist", "minionKills", "damageDone", "damageRecieved", "healed", "disabled", "plantsPlanted", "rescues", "boughtElixirItem", "spentElixir"];
+
     /// <summary>On each day that pays, many win the same match, and each of them has done more of one thing that a report counts.</summary>
     [Fact]
     public async Task A_day_pays_for_what_its_line_says()
@@ -96,6 +99,7 @@ public sealed class EventTests(LocalServices services) : IClassFixture<LocalServ
         var same = new Json { ["is_leaver"] = "False", ["hero"] = "grandma", ["team"] = "TeamA", ["status"] = "win", ["battleEndTime"] = "2026-01-01 10:09:00" };
         var counts = typeof(ReportEntry).GetProperties().Where(one => one.CanWrite && one.Name != nameof(ReportEntry.playerID) && !same.Has(one.Name)).ToList();
         var players = await Task.WhenAll(counts.Select(_ => town.NewPlayer()).Append(town.NewPlayer()).Append(town.NewPlayer()));
+        var fighter = await town.NewPlayer();
         foreach (var _ in days)
         {
             var token = await town.Backend.KeepMatch(new()
@@ -124,6 +128,13 @@ public sealed class EventTests(LocalServices services) : IClassFixture<LocalServ
                     The day "{day.Name}" pays for PaidFor.{word}, and what it brings {(deeds.Count > 0 ? $"grows with {string.Join(", ", deeds)} of the report" : $"is the same whatever he has done: {usual} for who wins, {loser} for who loses")}.
                     Rewards.Events in src/Services says what is counted for each PaidFor{(meant.Count > 0 ? $"; the report has {string.Join(", ", meant)}" : "")}.
                     """);
+            await fighter.Ask("GET matching");
+            town.Pass(TimeSpan.FromMinutes(10));
+            var battle = new Json { ["playerID"] = $"{fighter.Id}", ["status"] = "win" };
+            foreach (var deed in ofBattles)
+                battle[deed] = "1";
+            if (day.Counts == DayCounts.Everything && (await fighter.Ask("POST players/single", ("battleHistories", Json.Array(battle))))["player_rewards"][0]["eventRewards"]["rewardList"].Count == 0)
+                wrong.Add($"The day \"{day.Name}\" counts for Everything, so the town sends players to automatic battles too, and who wins one gets nothing for it: what it pays for doesn't happen there. DayCounts.Arena leaves them out");
             town.Pass(TimeSpan.FromDays(1));
         }
         await town.DisposeAsync();

@@ -80,26 +80,39 @@ public sealed class LieTests(LocalServices services) : IClassFixture<LocalServic
         Assert.Equal(1030, (await rich.Record())["hardCurrency"].Int);
     }
 
-    /// <summary>Wherever a request takes a number, it gets somebody else's.</summary>
+    /// <summary>What anybody may bring about for somebody whom he has never met.</summary>
+    static readonly Type[] forStrangers = [typeof(AskForFriendship), typeof(EndFriendship), typeof(JoinClan)];
+
+    /// <summary>Wherever a request takes a number, it gets somebody else's, and wherever it takes a clan, hers. Who asks has all that money buys.</summary>
     [Fact]
-    public async Task Nobody_sees_or_touches_what_is_in_anothers_purse()
+    public async Task Nobody_sees_or_touches_what_belongs_to_a_stranger()
     {
         const int hers = 7_654_321;
         var (eve, ann) = (await services.NewPlayer(), await services.NewPlayer());
+        await services.Set(eve, account => AtOnceTests.Enrich(account, services.Backend.Now));
         await services.Set(ann, account => Currencies.All.ToList().ForEach(currency => account.Purse[currency] = hers));
-        List<string> telltales = [];
+        await ann.Ask("POST clan/create", ("clanName", "Anns own"));
+        await services.Set(ann, account => Currencies.All.ToList().ForEach(currency => account.Purse[currency] = hers));
+        List<string> faults = [];
+        var had = await Hers();
         foreach (var type in ContractTests.Requests.Where(type => type != typeof(DeleteAccount)))
         {
-            var fields = type.GetProperties().Where(field => field.CanWrite && (Nullable.GetUnderlyingType(field.PropertyType) ?? field.PropertyType) == typeof(int))
-                .Select(field => (field.Name, (object)ann.Id)).ToArray();
-            var name = ContractTests.NameOf(type).Split(' ');
-            var (_, text) = name.Length == 3 ? await services.Send("POST index2.php", eve.Token, [("RequestName", name[2]), .. fields])
-                : await eve.Send(string.Join(' ', name), fields);
+            var name = ContractTests.NameOf(type);
+            var given = Regex.Replace(AtOnceTests.FieldsOf(name).Split('|')[0].Trim(), "{(clan|theirs)}", "Anns own");
+            var fields = Regex.Replace(given, "{(other|friend|asker|me)}", $"{ann.Id}").Split('&', StringSplitOptions.RemoveEmptyEntries).Select(field => (field[..field.IndexOf('=')], (object)field[(field.IndexOf('=') + 1)..]))
+                .Concat(type.GetProperties().Where(field => field.CanWrite && (Nullable.GetUnderlyingType(field.PropertyType) ?? field.PropertyType) == typeof(int)).Select(field => (field.Name, (object)ann.Id)))
+                .DistinctBy(field => field.Item1).ToArray();
+            var (_, text) = name.Split(' ') is [_, _, var form] ? await services.Send("POST index2.php", eve.Token, [("RequestName", form), .. fields]) : await eve.Send(name, fields);
             if (text.Contains($"{hers}"))
-                telltales.Add($"{type.Name} tells everybody what somebody has: it believes the fields, and must go by the account that asks");
+                faults.Add($"{type.Name} tells everybody what somebody has: it believes the fields, and must go by the account that asks");
+            var has = await Hers();
+            if (had != has && !forStrangers.Contains(type) && Ledger.Changes(had, has).ToArray() is [_, ..] changes)
+                faults.Add($"{type.Name} changes what belongs to somebody who has nothing to do with who asks: {string.Join(", ", changes)}. Ask first whether he is a friend, as in Refusal.Unless(account.Friends.Contains(id), Reason.NotYours, ...). If anybody may, it stands in forStrangers here");
+            had = has;
         }
-        Found.Nothing(telltales);
-        await services.Set(ann, account => Assert.All(account.Purse.Values, left => Assert.Equal(hers, left)));
+        Found.Nothing(faults);
+
+        Task<string> Hers() => services.Read(async read => $$"""{"account": {{(await read.Account(ann.Id)).Write()}}, "clan": {{(await read.Clan("Anns own"))?.Write() ?? "{}"}}}""");
     }
 
     [Theory]

@@ -1,3 +1,5 @@
+using System.Reflection;
+using System.Text.RegularExpressions;
 using Ruckus.Engine;
 using Ruckus.Services;
 
@@ -21,7 +23,7 @@ public sealed class ShopTests(LocalServices services) : IClassFixture<LocalServi
             $"{await player.Ask("POST shop/purchase/gold", ("packageID", "goldBundle1"), ("deal", $"deal {i}"))}"));
     }
 
-    /// <summary>Whatever is listed has a number in the account that grows by as much: money, copies, days, or how many there are of it.</summary>
+    /// <summary>Whatever is listed has a number in the account that grows by as much: the money and the copies that players are shown, days, or how many there are of it.</summary>
     [Fact]
     public async Task Every_offer_costs_what_it_says_and_brings_what_it_promises()
     {
@@ -50,9 +52,15 @@ public sealed class ShopTests(LocalServices services) : IClassFixture<LocalServi
             Assert.True(status == 200, $"{offer["itemID"].Text}: {answer}");
             var (after, has) = (await player.Record(), await Account());
             var opened = AtOnceTests.Handed(answer).ToLookup(one => Currencies.Find(one.Id) is { } money ? $".Purse.{money}" : $".Cards.{one.Id}.Copies", one => one.Amount);
-            var grown = has.Select(one => one.Value - had.GetValueOrDefault(one.Key) - opened[one.Key].Sum()).Where(more => more > 0).ToList();
-            missing.AddRange((offer["type"].Text == "combo" ? offer["subitems"] : Json.Array(offer)).Where(part => !grown.Remove(part["value"].Int))
-                .Select(part => $"{offer["itemID"].Text} lists {part["value"].Int} of {part["type"].Text} {part["itemID"].Text}, and nothing in the account has grown by as much. ShopRequests.Bring credits what is sold"));
+            var grown = has.Select(one => (Path: one.Key, More: one.Value - had.GetValueOrDefault(one.Key) - opened[one.Key].Sum())).Where(one => one.More > 0).ToList();
+            foreach (var part in offer["type"].Text == "combo" ? offer["subitems"] : Json.Array(offer))
+            {
+                var (id, shown) = (part["itemID"].Text, new Ruckus.Game.ShopCardsItemModel(Records.Read<Shop_Items>(part)));
+                var place = shown.Kind.Money is { } money ? $".Purse.{Currencies.Find($"{money}")}" : has.Keys.Any(path => path.Contains($".{id}.")) ? $".{id}." : "";
+                if (!grown.Remove(grown.Find(one => one.More == part["value"].Int && one.Path.Contains(place))))
+                    missing.Add($"{offer["itemID"].Text} lists {part["value"].Int} of {part["type"].Text} {id}, and {(place == "" ? "nothing in the account" : $"the account's {place.Trim('.')}")} has not grown by as much"
+                        + $"{string.Concat(grown.Where(one => one.More == part["value"].Int).Select(one => $"; {one.Path[1..]} has"))}. ShopRequests.Bring credits what is sold, and Goods says what players see");
+            }
             var currency = offer["currencyType"].Text == "soft_currency" ? "softCurrency" : "hardCurrency";
             Assert.Equal((offer["itemID"].Text, offer["price"].Int), (offer["itemID"].Text, before[currency].Int - after[currency].Int));
         }
@@ -128,6 +136,70 @@ public sealed class ShopTests(LocalServices services) : IClassFixture<LocalServi
         }
         Assert.Equal(offers.Count, sold);
         Assert.InRange(sold, 2, 3);
+    }
+
+    /// <summary>The owner tunes one line of the balance after the other.</summary>
+    [Fact]
+    public async Task Each_offer_goes_by_one_line_of_the_shops_balance()
+    {
+        var player = await services.NewPlayer();
+        var shop = ((Balance)typeof(Backend).GetProperty("Balance", BindingFlags.Instance | BindingFlags.NonPublic)!.GetValue(services.Backend)!).Economy["shop"];
+        var usual = await Offers();
+        List<(string Offer, string What, string Line)> changes = [];
+        foreach (var line in shop.Keys.ToArray())
+        {
+            var figures = $"{shop[line]}";
+            foreach (var more in (int[])[1, 5])
+            {
+                shop[line] = Json.Parse(Regex.Replace(figures, @"(?<=[:,\[]\s*)\d+(?=\s*[,\]}])", figure => $"{int.Parse(figure.Value) + more}"));
+                changes.AddRange(from one in await Offers()
+                                 where usual.ContainsKey(one.Key)
+                                 from what in one.Value.Keys
+                                 where $"{one.Value[what]}" != $"{usual[one.Key][what]}"
+                                 select (one.Key, what, line));
+            }
+            shop[line] = Json.Parse(figures);
+        }
+        Assert.True(changes.DistinctBy(one => one.Offer).Count() > 10);
+        Found.Nothing(changes.Distinct().GroupBy(one => one.Offer).Where(offer => offer.DistinctBy(one => one.Line).Count() > 1).Select(offer =>
+            $"{offer.Key} goes by several lines under \"shop\" in economy.json: {string.Join(", ", offer.Select(one => $"its \"{one.What}\" by {one.Line}"))}. Who tunes one of them changes the other's offer. Give it all its figures in a line of its own, in Offers.Of"));
+
+        async Task<Dictionary<string, Json>> Offers() => (await player.Ask("GET shop"))["shop_items"].ToDictionary(offer => offer["itemID"].Text);
+    }
+
+    /// <summary>Whatever is called today's or this week's, bought on a Monday.</summary>
+    [Fact]
+    public async Task An_offer_is_for_sale_again_when_its_name_says_so()
+    {
+        Content.Documents.Add();
+        Game.Localization.Open();
+        var player = await services.NewPlayer();
+        await services.Enrich(player, soft: 10_000, hard: 10_000);
+        services.Pass(services.Backend.Now.Date.AddDays(7 - ((int)services.Backend.Now.DayOfWeek + 6) % 7).AddHours(12) - services.Backend.Now);
+        Dictionary<string, (string Name, int Days, int Waited)> bought = [];
+        foreach (var offer in (await player.Ask("GET shop"))["shop_items"])
+        {
+            var (id, shown) = (offer["itemID"].Text, new Game.ShopCardsItemModel(Records.Read<Shop_Items>(offer)));
+            var name = $"{Game.Localization.Localize(shown.Kind.Section)}: {Game.Localization.Localize(shown.Name)}";
+            var days = Regex.IsMatch(name, "of the day|today|daily", RegexOptions.IgnoreCase) ? 1 : Regex.IsMatch(name, "(of the|this) week|weekly", RegexOptions.IgnoreCase) ? 7 : 0;
+            if (days > 0 && services.Backend.RequestNames.FirstOrDefault(request => AtOnceTests.FieldsOf(request).Split('|')[0].Trim().EndsWith($"={id}")) is { } sale)
+            {
+                await player.Ask(sale, (AtOnceTests.FieldsOf(sale).Split('=')[0], id));
+                bought[id] = (name, days, -1);
+            }
+        }
+        Assert.NotEmpty(bought);
+        for (var day = 0; day <= 7; day++, services.Pass(TimeSpan.FromDays(1)))
+        {
+            if (day == 1)
+                services.Pass(TimeSpan.FromHours(-11)); // right after midnight
+            foreach (var offer in (await player.Ask("GET shop"))["shop_items"])
+                if (offer["purchased"].Int == 0 && bought.TryGetValue(offer["itemID"].Text, out var one) && one.Waited < 0)
+                    bought[offer["itemID"].Text] = one with { Waited = day };
+        }
+        Found.Nothing(bought.Where(one => one.Value.Waited != one.Value.Days).Select(one =>
+            $"Players read \"{one.Value.Name}\", and who has bought {one.Key} on a Monday finds it for sale again {(one.Value.Waited < 0 ? "not within a week" : one.Value.Waited == 0 ? "at once" : $"after {one.Value.Waited} midnights")}. "
+                + $"Offers.Of says until when it is sold once: {(one.Value.Days == 1 ? "until midnight" : "until the week ends")}"));
     }
 
     /// <summary>Copies beyond a card's last level are good for nothing.</summary>

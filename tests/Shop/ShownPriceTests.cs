@@ -27,7 +27,7 @@ public sealed class ShownPriceTests(LocalServices services) : TownVisit(services
                 Assert.True(name == "yes", $"There is no {name} to be seen, but {string.Join(", ", Seen.OfType<Button>().Select(one => one.Name))}");
                 break;
             }
-            Assert.True(button is not PriceButton price || price.Style == Theme.Positive, $"{name} says that there is too little");
+            Assert.True(button is not PriceButton price || price.Style == Theme.Positive, $"{name} says that there is too little. He has nothing but the money that its line in {nameof(Places)} names: that is what he pays with, not what he buys");
             if (name == buttons[^1] || name == "yes")
                 said.AddRange(PriceOn(button));
             promised.AddRange(Promised(button));
@@ -95,7 +95,7 @@ public sealed class ShownPriceTests(LocalServices services) : TownVisit(services
     static readonly Currency forCopies = Json.Parse(Documents.BuiltIn("autobattler.json"))["unitsUnlockableCurrency"].Int == Currency.Hard.Id() ? Currency.Hard : Currency.Soft;
 
     /// <summary>
-    /// Where money is spent: for what, on which page, what has to be pressed there, and what the price is worth in coins, more or less.
+    /// Where money is spent: for what, on which page, what has to be pressed there, with which money it is paid, and what the price is worth in coins, more or less.
     /// <see cref="AtOnceTests"/> tells what is missing.
     /// </summary>
     internal static (Type Request, string Page, string[] Buttons, Currency Currency, int Coins)[] Places { get; } =

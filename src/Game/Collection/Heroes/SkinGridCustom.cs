@@ -14,7 +14,7 @@ public sealed class SkinGridCustom : Element
 
     public SkinGridCustom()
     {
-        (Size, Clips) = (new(2.9f * _gridWidthSize, _gridWidthSize + 20), true);
+        (Size, Clips) = (new(2.5f * _gridWidthSize, _gridWidthSize + 20), true);
         Children =
         [
             _grid,

@@ -38,7 +38,7 @@ sealed class Gaze : Component
                 return about.Position + upward;
             Vector3[] others =
             [
-                .. World.FindAll<HeroInfo>().Where(hero => hero is { dead: false, ghost: false, Object.IsActive: true })
+                .. ObjectActor.All.OfType<HeroInfo>().Where(hero => hero is { dead: false, ghost: false, IsDestroyed: false, Object.IsActiveInScene: true })
                     .Select(hero => hero.meshTransform.Position).Where(place => Vector3.Distance(place, about.Position) < together),
             ];
             var aside = others.Aggregate(Vector3.Zero, (sum, place) => sum + place - about.Position) / Math.Max(1, others.Length);

@@ -170,7 +170,7 @@ public sealed class UITutorialConversationBox : Element
         if (Camera.Main is not { } camera)
             return default;
         var (left, right) = (new Area(speaker.X - wide * (1 - tailAt), speaker.Y + above, wide, high), new Area(speaker.X - wide * tailAt, speaker.Y + above, wide, high));
-        var seen = World.FindAll<HeroInfo>().Where(fighter => fighter is { dead: false, Object.IsActive: true })
+        var seen = ObjectActor.All.OfType<HeroInfo>().Where(fighter => fighter is { dead: false, IsDestroyed: false, Object.IsActiveInScene: true })
             .Select(fighter => room.FromScreen(camera.ToScreen(fighter.meshTransform.Position + new Vector3(0, chest, 0))) - room.Area.Min).ToArray();
         return (seen.Count(left.Holds), seen.Count(right.Holds));
     }

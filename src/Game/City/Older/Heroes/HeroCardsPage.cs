@@ -12,7 +12,7 @@ sealed class HeroCardsPage : Row
     public HeroCardsPage()
     {
         Dock = Dock.Centre;
-        Gap = 24;
+        Gap = 14;
         Align = Align.Start;
         var (card, user, story) = (new ChooseHeroCard(), new ChooseHeroUser(), new HeroStoryPanel());
         var (more, weapon) = (new ChooseHeroMoreInfoPanel(card), new ShortWeaponDescriptionUI());
