@@ -50,6 +50,7 @@ public class LevelTests : InWorld
     static void StayBack(Pupil pupil)
     {
         pupil.IsOn = false;
+        World.FindAll<MinionCreation>().FindAll(gate => gate.gameTeam == GameVars.gameTeam).ForEach(gate => gate.SendWave());
         for (var second = 0; second < 40; second++)
         {
             if (UITutorialControl.instance!.IsReading)
