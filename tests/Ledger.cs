@@ -95,7 +95,7 @@ static partial class Ledger
         return old;
     }
 
-    static string PathOf(string file)
+    internal static string PathOf(string file)
     {
         var folder = new DirectoryInfo(AppContext.BaseDirectory);
         while (folder.Name != "tests")

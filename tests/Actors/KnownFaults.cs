@@ -17,8 +17,12 @@ abstract class KnownFaults : Component
     /// <summary>Begins anew with each picture.</summary>
     protected override void Frame() => SoundManager.PlaySound(SoundType.BANNER_OPEN);
 
+    /// <summary>Whoever switches it meanwhile sees no difference.</summary>
+    protected override void Started() => Object.Name = $"{SavedPreferences.CameraZoom}";
+
     static void LooksUpToTheTown() => GuiOrganize.Open<AchievementPanelUI>();
     static void WritesWhatIsntItsOwn() => GameVars.DEBUG = true;
+    static void TellsOfAnotherFigure(PlayerProfileData told, Player_Data record) => told.league_level = record.totalGames;
     static void HasALimitOfItsOwn(InputField field) => field.Limit = 7;
     static void AsksForWhatNobodyWrites(Json answer, List<Json> heard) => heard.Add(answer["what_nobody_writes"]);
     static void HasNearlyAllTowers(List<string> names) => names.AddRange(["tower0", "tower1", "tower2", "tower3"]);
@@ -68,6 +72,8 @@ abstract class KnownFaults : Component
 
     static ObjectActor? GoesToRuins(List<ObjectActor> towers, ObjectActor hero) =>
         towers.MinBy(tower => System.Numerics.Vector3.Distance(tower.meshTransform.Position, hero.meshTransform.Position));
+
+    [Remote(From.Owner)] static void GoesByTheSideOfTheRoom(HeroInfo hero) => hero.gameTeam = GameVars.gameTeam;
 
     static void ShowsItInTheRoomAlone()
     {

@@ -48,13 +48,17 @@ public sealed class DecisionTests : InWorld
     public void A_bot_turns_to_what_matters_most_whatever_his_team_is_and_by_what_he_sees()
     {
         var rows = Rows().ToArray();
+        string[] decided = [.. taken];
         var wrong = expected.Split('\n').Zip(rows).Where(row => row.First != row.Second).SelectMany(row => new[] { row.First, $"{row.Second}  <- now" }).ToArray();
-        Found.Nothing([.. wrong.Length == 0 ? [] : wrong.Prepend(rows[0]).Append("Is that what a bot should do there? Then write the new row into the table"), .. Unfair(), .. Untried(), .. torn, .. Lost()]);
+        Found.Nothing([.. wrong.Length == 0 ? [] : wrong.Prepend(rows[0]).Append("Is that what a bot should do there? Then write the new row into the table"), .. Unfair(), .. Untried(), .. Undecided(decided), .. torn, .. Lost(), .. Vain()]);
     }
 
     /// <summary>The conditions that held in each of the situations.</summary>
     readonly List<HashSet<string>> held = [];
     readonly List<string> torn = [];
+
+    /// <summary>The conditions that have led him from one thing to another, and those that Moments are for.</summary>
+    readonly HashSet<string> taken = [], named = [];
 
     /// <summary>Between these he can't decide at present, while a tower far from him is attacked. No more may come.</summary>
     static readonly (BotState, BotState)[] swings = [(BotState.Lane, BotState.DefendTower)];
@@ -82,6 +86,13 @@ public sealed class DecisionTests : InWorld
         }
     }
 
+    /// <summary>In every situation of the table, something above these in BotWays is true as well.</summary>
+    static readonly string[] behindOthers = ["FoundNPC", "FoundNPCAndNoWave", "ArrivedAtBaseANdNoEnemies", "NpcWithActivatorSpawned", "HaveTargetsOutsideOfTheLane", "ArrivedAtBase", "ReturnToLaneFromAttack", "TooFarFromWaveAndNoNearDeathTargets"];
+
+    IEnumerable<string> Undecided(string[] decided) => StateMachineUtil.Create(me.heroType, ContextOf(me, Lane.Top))!.States.Where(state => !unused.Contains((BotState)state.Id))
+        .SelectMany(state => state.GetTransitions()).Select(Name).Distinct().Except([.. decided, .. named, .. elsewhere, .. behindOthers])
+        .Select(way => $"{way} decides nothing in the table, so nobody reads there what a bot does by it. Rows get the situation that it is for, or Moments, if no row can have it");
+
     IEnumerable<string> Untried()
     {
         var untried = Ways(StateMachineUtil.Create(me.heroType, ContextOf(me, Lane.Top))!).Distinct().Except(elsewhere)
@@ -91,6 +102,59 @@ public sealed class DecisionTests : InWorld
                let here = string.Join(", ", hunts.Where(hunt => hunt.Holds.Contains(way)).Select(hunt => hunt.Name))
                select $"{way} is {(held[0].Contains(way) ? "true" : "false")} in every situation, so nobody would see if it were wrong: Rows or Moments lack the one that it is for."
                    + (here == "" ? "" : $" While he hunts a foe it is true here: {here}. Is that where it should be?");
+    }
+
+    /// <summary>What he does for the sake of a thing.</summary>
+    static readonly BotState[] fetches = [BotState.RaiseFlag, BotState.SearchPowerup, BotState.AttackNPCSingle, BotState.WalkToNearestNPC, BotState.CatchActivatorFromGround, BotState.AttackNpcWithActivator];
+
+    /// <summary>Whatever calls him only to where a thing is has to ask whether that has anything to give.</summary>
+    IEnumerable<string> Vain()
+    {
+        me = GameVars.heroesList.Find(hero => hero.gameTeam == GameVars.GameTeam.TeamA)!;
+        EmptyCamps();
+        var (flag, box) = (ArenaMap.GetFlag(GameVars.GameTeam.TeamA)!, ArenaMap.GetPowerups(GameVars.GameTeam.undefined).OfType<PowerUpsRespown>().First(place => place.Current != null));
+        var creature = ArenaMap.GetNpcManager()!.GetAllCreatures().Select(creature => creature.Info).MaxBy(creature => Vector3.Distance(creature.meshTransform.Position, flag.Transform.Position))!;
+        creature.dead = false;
+        flag.UnlockFlagByNPC();
+        (string Name, Vector3 Place, Action UseUp)[] things =
+        [
+            .. ArenaMap.GetFountains().Select((well, index) => ($"well {index}", well.Transform.Position, (Action)(() => well.currentEnergy = 0))),
+            ("a flag", flag.Transform.Position, flag.LockFlag),
+            ("a power-up", box.Transform.Position, () => box.Current!.Object.Destroy()),
+            ("a camp", creature.meshTransform.Position, () => creature.dead = true),
+        ];
+        float[] shares = [1, 0.6f, 0.45f, 0.3f, 0.15f];
+        var full = things.Select(thing => shares.Select(share => Look(thing.Place, share)).ToArray()).ToArray();
+        foreach (var (index, (name, place, useUp)) in things.Index())
+        {
+            useUp();
+            foreach (var (number, share) in shares.Index())
+            {
+                var elsewhere = things.Index().Where(other => other.Item.Name[..4] != name[..4] && Vector3.Distance(other.Item.Place, place) > 30).SelectMany(other => full[other.Index][number]);
+                foreach (var way in full[index][number].Intersect(Look(place, share)).Except(elsewhere))
+                    yield return $"{way} holds near {name}, and nowhere else, with {100 * share:0} % of his health. It holds there as well when there is nothing to get: he would come in vain";
+            }
+        }
+        ArenaMap.GetFlags().ForEach(flag => flag?.LockFlag());
+        ArenaMap.GetPowerups(GameVars.GameTeam.undefined).OfType<PowerUpsRespown>().Where(place => place.Current != null).ToList().ForEach(place => place.Current!.Object.Destroy());
+        EmptyCamps();
+        foreach (var (name, place, _) in things)
+        {
+            Look(place, 1);
+            foreach (var way in StateMachineUtil.Create(me.heroType, ContextOf(me, Lane.Top))!.States.Where(state => (BotState)state.Id != BotState.GoToHeal).SelectMany(state => state.GetTransitions()))
+                if (fetches.Contains((BotState)way.GetTargetState().Id) && way.IsTriggered())
+                    yield return $"{Name(way)} leads him to {way.GetTargetState().Id}, and there is no flag, power-up, creature or bomb left";
+        }
+
+        HashSet<string> Look(Vector3 place, float health)
+        {
+            Part();
+            me.dead = false;
+            me.meshTransform.Jump(place + new Vector3(3, 0, 0));
+            World.Run(0.2);
+            me.health = health * me.maxHealth;
+            return [.. Ways(StateMachineUtil.Create(me.heroType, ContextOf(me, Lane.Top))!, onlyOpen: true)];
+        }
     }
 
     /// <summary>The conditions that hold when he is after a foe there.</summary>
@@ -267,22 +331,31 @@ public sealed class DecisionTests : InWorld
             break;
         }
 
-        static BotState Think(BehaviourHSM machine)
+        BotState Think(BehaviourHSM machine)
         {
             var last = machine.CurrentState;
-            var actions = machine.Update().actions;
+            var actions = Update(machine);
             if (machine.CurrentState != last)
                 actions.ForEach(act => act());
             return (BotState)machine.CurrentState!.Id;
         }
     }
 
+    List<Action> Update(BehaviourHSM machine)
+    {
+        var last = machine.CurrentState!;
+        var actions = machine.Update().actions;
+        if (machine.CurrentState != last)
+            taken.UnionWith(last.GetTransitions().Where(way => way.GetTargetState() == machine.CurrentState && way.IsTriggered()).Take(1).Select(Name));
+        return actions;
+    }
+
     string Next(BotState state) => After(StateMachineUtil.Create(me.heroType, ContextOf(me, Lane.Top))!, state) is var next && next == state ? "-" : $"{next}";
 
-    static BotState After(BehaviourHSM machine, BotState state)
+    BotState After(BehaviourHSM machine, BotState state)
     {
         machine.CurrentState = machine.States.First(other => (BotState)other.Id == state);
-        machine.Update();
+        Update(machine);
         return (BotState)machine.CurrentState!.Id;
     }
 
@@ -397,6 +470,7 @@ public sealed class DecisionTests : InWorld
                 var machine = StateMachineUtil.Create(me.heroType, context)!;
                 HashSet<string> open = [.. Enumerable.Range(0, 5).SelectMany(_ => Ways(machine, onlyOpen: true))]; // some aren't asked at each thought
                 held.Add(open);
+                named.UnionWith(holds.Split(' '));
                 problems.AddRange(holds.Split(' ', StringSplitOptions.RemoveEmptyEntries).Except(open).Select(what => ($"{what} doesn't hold, though {moment}", $"{team}")));
                 problems.AddRange(fails.Split(' ', StringSplitOptions.RemoveEmptyEntries).Intersect(open).Select(what => ($"{what} holds, though {moment}", $"{team}")));
                 foreach (var fallen in (HeroInfo[])[foe, GameVars.heroesList.FindLast(hero => hero.gameTeam == team)!])

@@ -25,6 +25,9 @@ public class PassiveTests : InWorld
         ["CooldownReset"] = look => look.Hero.weapons[1]!.CurrentState == WeaponStateEnum.Ready ? 1 : 0,
     };
 
+    /// <summary>They take health for a while.</summary>
+    static readonly string[] givesBack = ["Curse"];
+
     const float blow = 100;
 
     static float AnyGood(Look look) => Strength(look.Hero) + look.Hero.health / blow - (look.Victim == look.Hero ? 0 : Strength(look.Victim));
@@ -57,10 +60,14 @@ public class PassiveTests : InWorld
         hero.health = 40000;
         hero.healthRegenrationValue = 0;
         hero.lifeSteal = 0;
-        (victim.maxHealth, victim.health) = (50000, 50000);
         var friend = AbilityTests.Dummies[0];
         friend.gameTeam = hero.gameTeam;
         (friend.maxHealth, friend.health, friend.healthRegenrationValue) = (50000, 40000, 0);
+        HeroInfo[] foes = [victim, AbilityTests.Dummies[2]];
+        foreach (var foe in foes)
+            (foe.maxHealth, foe.health, foe.healthRegenrationValue) = (50000, 50000, 0);
+        var (last, health) = ("", new[] { 0f, 0f });
+        var usual = foes.Append(friend).ToDictionary(unit => unit, unit => unit.ActorAttributes.Where(own => own is not (Health or Experience)).Select(own => (Figure: own, own.Value)).ToArray());
         HashSet<string> good = [], tooLittle = [];
         Dictionary<string, int> firstBy = [];
         var used = 0;
@@ -71,6 +78,7 @@ public class PassiveTests : InWorld
             var effect = PassiveWeaponEffectFactory.Create(passive.Name)!;
             effect.Started += (_, affected) =>
             {
+                last = passive.Name;
                 var (look, gain) = (new Look(hero, affected[0]), gains.GetValueOrDefault(passive.Name, AnyGood));
                 var (before, felt) = (gain(look), new[] { new Felt(hero), new Felt(affected[0]) });
                 firstBy.TryAdd(passive.DisplayName, used);
@@ -130,7 +138,22 @@ public class PassiveTests : InWorld
                 looks.Clear();
                 World.Run(0.1);
                 Array.ForEach(begun, look => look());
+                CompareSides();
             }
+        }
+
+        // Better than ever, or worse.
+        void CompareSides()
+        {
+            foreach (var (unit, own) in usual)
+                foreach (var (figure, value) in own)
+                    if (unit == friend ? figure.Value < value - 0.01f : figure.Value > value + 0.01f)
+                        tooLittle.Add($"{last} {(unit == friend ? "harms a friend" : "does an enemy good")}, by his {figure.GetType().Name}. Does it ask whose side he is on?");
+            if (friend.health < 40000 - 1)
+                tooLittle.Add($"{last} hurts a friend");
+            if (!givesBack.Contains(last) && foes.Zip(health).Any(foe => foe.Second > 0 && foe.First.health > foe.Second))
+                tooLittle.Add($"{last} heals an enemy");
+            health = [.. foes.Select(foe => foe.health)];
         }
     }
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text.RegularExpressions;
 using Ruckus.Content;
 using Ruckus.Engine;
 using Ruckus.Game;
@@ -58,9 +59,18 @@ public sealed class MatchReadingTests : InWorld
         Look("figures", Shown.Below<StatsInfoPanel>().First());
         Press(ActionKeys.Info);
         Press(Key.Escape);
-        Look("menu", Shown.Below<MatchMenu>().First());
-        Found.Nothing(problems.Distinct());
+        var menu = Shown.Below<MatchMenu>().First();
+        Look("menu", menu);
+        Found.Nothing(problems.Distinct().Concat(Untold("the menu of a match, in a text of MatchMenu with its place in ActionKeys.Names", string.Join('\n', menu.Below<Label>().Select(label => label.Text))))
+            .Concat(Untold("the table of README.md", File.ReadAllText(Ledger.PathOf("../../README.md")))));
     }
+
+    /// <summary>All but that for a plant in the hand: gold lets it grow at once.</summary>
+    static IEnumerable<string> Untold(string where, string text) => from field in typeof(ActionKeys).GetFields()
+        where field.Name != nameof(ActionKeys.Plant)
+        from key in field.GetValue(null) is Key one ? [one] : field.GetValue(null) as Key[] ?? []
+        where !Regex.IsMatch(text, $@"\b{key}\b")
+        select $"{key} does something in a match ({nameof(ActionKeys)}.{field.Name}), and nobody finds it in {where}";
 
     static void PointAt(Element thing)
     {

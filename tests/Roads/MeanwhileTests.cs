@@ -717,7 +717,8 @@ public sealed class MeanwhileTests : InWorld
         land.Press(ann, "yes");
         land.ComeHome(ann);
         Assert.Equal((2, "grandma", 0), Kept());
-        Assert.Equal(settings, ann.Ask(All));
+        Found.Nothing(ann.Ask(All).Except(settings).Select(one => $"With another account there is {one}, and what she has chosen is gone. How the game looks, sounds and is steered belongs to the machine: "
+            + "AccountPreferences has the name of its tag, too"));
 
         land.Kill(ann);
         ann = land.Begin("ann");
@@ -736,5 +737,5 @@ public sealed class MeanwhileTests : InWorld
             one.SetValue(null, one.GetValue(null) switch { bool isOn => (object)!isOn, int => 1, _ => number });
     }
 
-    static string All() => string.Join(' ', Settings.Select(one => $"{one.Name} {one.GetValue(null)}"));
+    static string[] All() => [.. Settings.Select(one => $"SavedPreferences.{one.Name} {one.GetValue(null)}")];
 }

@@ -146,6 +146,8 @@ public sealed partial class AnswerTests(LocalServices services) : IClassFixture<
         Assert.True(request.StartsWith("GET") || path != "" || answer.Remove("purse"));
         string[] Names(string names) => [.. names.Split([' ', '\n'], StringSplitOptions.RemoveEmptyEntries).Order()];
         var read = answer.Keys.Order().ToArray();
-        Assert.Equal(orThese != null && read.Length == Names(orThese).Length ? Names(orThese) : Names(members), read);
+        var known = orThese != null && read.Length == Names(orThese).Length ? Names(orThese) : Names(members);
+        Found.Nothing(read.Except(known).Select(name => $"{request} tells {name}, which is new in {(path == "" ? "its answer" : path)}. If the game reads it, its name belongs into the list above this test")
+            .Concat(known.Except(read).Select(name => $"{request} no longer tells {name} in {(path == "" ? "its answer" : path)}, and the game reads it")));
     }
 }

@@ -318,6 +318,47 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
         static bool Speaks(string text, string deed) => Regex.IsMatch(text, $@"\b{Regex.Replace(deed, "(es|s)$", "")}", RegexOptions.IgnoreCase);
     }
 
+    /// <summary>
+    /// After an automatic battle and a match in the arena, each won and lost, no figure has grown whose name speaks of something else. Whoever reads it on a page would be told of more
+    /// than there was.
+    /// </summary>
+    [Fact]
+    public async Task Figures_grow_with_what_they_are_called_after()
+    {
+        var (player, enemy) = (await services.NewPlayer(), Entry(-1, "TeamB", "lose"));
+        await services.Set(player, account => account.Games = 40);
+        enemy["name"] = "";
+        List<string> problems = [];
+        foreach (var (isBattle, status) in ((bool, string)[])[(true, "win"), (true, "lose"), (false, "win"), (false, "lose")])
+        {
+            services.Pass(TimeSpan.FromMinutes(10));
+            if (isBattle)
+                await player.Ask("GET matching");
+            var before = await Known();
+            if (isBattle)
+                await player.Ask("POST players/single", Report(Entry(player.Id, "TeamA", status), enemy));
+            else
+                await services.Send("POST api/v1/server/match", (await Open(competitive, player)).Token, Report(Entry(player.Id, "TeamA", status), enemy));
+            var others = $"{(isBattle ? "arena" : "battle")}|{(status == "win" ? "los[st]|lose|defeat" : "win|won|victor")}";
+            problems.AddRange(from one in await Known()
+                where double.TryParse(one.Value, out var now) && now > (double.TryParse(before.GetValueOrDefault(one.Key), out var was) ? was : 0)
+                where Regex.IsMatch(one.Key.Split('.')[^1], others, RegexOptions.IgnoreCase)
+                select $"{one.Key} grows from {before.GetValueOrDefault(one.Key, "0")} to {one.Value} when {(isBattle ? "an automatic battle" : "a match in the arena")} is {(status == "win" ? "won" : "lost")}");
+        }
+        Found.Nothing(problems);
+
+        async Task<Dictionary<string, string>> Known()
+        {
+            Dictionary<string, string> known = [];
+            foreach (var request in services.Backend.RequestNames.Where(name => name.StartsWith("GET ")).Except(["GET matching"]))
+                if ((await player.Send(request, ("userID", player.Id))) is { Status: 200 } answer)
+                    foreach (var (path, value) in Ledger.Values(answer.Text))
+                        known[$"{request}{path}"] = value;
+            await services.Set(player, account => Ledger.Values(account.Write()).ToList().ForEach(one => known[$"Account{one.Key}"] = one.Value));
+            return known;
+        }
+    }
+
     [Fact]
     public async Task A_victory_within_a_minute_of_the_log_in_pays_next_to_nothing()
     {

@@ -85,6 +85,9 @@ sealed class Ways
     public static bool IsOnlyAlone(MethodBase method) => SourceFiles.Outermost(method.DeclaringType!).Name.EndsWith("Trials")
         || ((string[])["Tools/", "Tutorial/", "AutoBattler/"]).Any(SourceFiles.Of(method).StartsWith);
 
+    /// <summary>What players' programs may call in a room.</summary>
+    public IEnumerable<MethodBase> CalledByPlayers => remote.Where(method => method.GetCustomAttribute<RemoteAttribute>()!.From != From.Server);
+
     static bool IsOurs(Type type) => Instruction.Program.Contains(type.Assembly);
     static (Module, int) Key(MemberInfo member) => (member.Module, member.MetadataToken);
 

@@ -20,12 +20,13 @@ sealed class PracticeKeys : Component
             return;
         for (var place = 0; place < dummies; place++)
             Place(new(place * 4 - 4, 0, 4), place);
-        if (GameVars.wUI)
-            new Canvas("hints").Put(new Label("Tab: next hero\nF: other abilities\nG: next power\nN: a wave\nH: heal\nJ: riches\nU: power-up\nP: plant\nO: audience")
-            {
-                Dock = Dock.Left, Position = new(SavedPreferences.UsesStick ? 120 : 14, 10), // with a stick the plants stand at the edge
-                Style = Theme.Small with { Outline = 0.1f }
-            });
+        if (!GameVars.wUI)
+            return;
+        var hints = new Canvas("hints").Put(new Label("Tab: next hero\nF: other abilities\nG: next power\nN: a wave\nH: heal\nJ: riches\nU: power-up\nP: plant\nO: audience")
+        {
+            Dock = Dock.Left, Style = Theme.Small with { Outline = 0.1f }
+        });
+        hints.EachFrame(() => hints.Position = new(SavedPreferences.UsesStick ? 120 : 14, 10)); // with a stick the plants stand at the edge
     }
 
     static void Place(Vector3 at, int number)

@@ -22,14 +22,14 @@ public sealed class testCameraTarget : Component
     public Vector2 inputVector { get; private set; }
 
     MapFollow follow = null!;
-    float angleInitial, distanceInitial, orientationInitial;
+    float pitchInitial, distanceInitial, orientationInitial;
 
     protected override void Started()
     {
         follow = MapFollow.Instance!;
         freeTarget ??= new SceneObject("Camera free target").Transform;
         prevTarget = follow.targetObject;
-        angleInitial = follow.Pitch;
+        pitchInitial = follow.Pitch;
         distanceInitial = follow.Distance;
         orientationInitial = follow.Angle;
         cameraSwitcher.OrNull()?.SwitchToTotal();
@@ -92,7 +92,7 @@ public sealed class testCameraTarget : Component
     public void changeDistance(float step) => follow.CameraDistance(Math.Clamp(follow.Distance + step, distanceMin, distanceMax));
     public void changeOrientation(float step) => follow.Angle += freeTargetSpeed * step;
     public void resetOrientation() => follow.Angle = orientationInitial;
-    public void resetAngle() => follow.CameraPitch(angleInitial);
+    public void resetAngle() => follow.CameraPitch(pitchInitial);
     public void resetDistance() => follow.CameraDistance(distanceInitial);
 
     public void moveFreeTarget(float x, float y)
