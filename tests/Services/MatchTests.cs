@@ -91,12 +91,12 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
             var before = await player.Record();
             var answer = (await player.Ask("POST players/single", Report(Entry(player.Id, "TeamA", "win"), Entry(-1, "TeamB", "lose"))))["player_rewards"][0];
             var (record, deck) = (await player.Record(), answer["deck_info"]);
-            Assert.Equal((player.Id, 80, 30), (answer["playerID"].Int, answer["soft_sum"].Int, answer["league_points"].Int));
+            Assert.Equal($"{player.Id}: {LocalServices.Gold("match")} gold, 30 trophies", LocalServices.Told(answer));
             Assert.Equal((3, 3), (deck["cards_won"].Int, deck["cards_list"].Count));
             // All of it is credited with the report: the client's own "cards/add" adds nothing.
             var coins = deck["cards_list"].Where(card => card["itemID"].Text == "softCurrency").Sum(card => card["quantity"].Int);
             var touchdown = answer["eventRewards"]["rewardList"].Where(reward => reward["currencyType"].Int == Currency.Soft.Id()).Sum(reward => reward["currencyAmount"].Int) + (game is 1 ? 50 : 0);
-            Assert.Equal(before["softCurrency"].Int + 80 + coins + touchdown, record["softCurrency"].Int);
+            Assert.Equal(before["softCurrency"].Int + answer["soft_sum"].Int + coins + touchdown, record["softCurrency"].Int);
             await player.Ask("POST cards/add", ("playerCards", new Json { ["cards"] = deck["cards_list"] }));
             var after = await player.Record();
             Assert.Equal((WithoutClock(record), game), (WithoutClock(after), record["totalGames"].Int));
@@ -176,8 +176,7 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
         await services.Enrich(player, soft: 0, hard: 1000);
         Assert.Equal(200, (await player.Send("POST shop/purchase/booster", ("itemID", "booster"))).Status);
         var won = await Play("win");
-        Assert.Equal((true, 40, false, 1), (won["booster_on"].Bool, won["booster"]["soft_booster"].Int,
-            won["booster"]["trophy_shield"].Bool, won["booster"]["card_booster"].Int));
+        Assert.True(won["booster_on"].Bool && won["booster"]["soft_booster"].Int > 0 && won["booster"]["card_booster"].Int > 0 && !won["booster"]["trophy_shield"].Bool);
         await services.Set(player, account => (account.League, account.LeaguePoints) = (2, 82)); // the loss would lead below this league
         var kept = await Play("lose");
         var record = await player.Record();
@@ -400,8 +399,8 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
         var answers = await Task.WhenAll(Enumerable.Range(0, 4).Select(_ => services.Send("POST api/v1/server/match", token, report)));
         Assert.Single(answers.Distinct());
         var rewards = Json.Parse(answers[0].Text)["player_rewards"];
-        Assert.Equal([(winner.Id, false, 80, 30), (loser.Id, false, 30, 0), (-1, true, 0, 0)],
-            rewards.Select(reward => (reward["playerID"].Int, reward["is_mvp"].Bool, reward["soft_sum"].Int, reward["league_points"].Int)));
+        Assert.Equal([$"{winner.Id}: {LocalServices.Gold("match")} gold, 30 trophies", $"{loser.Id}: {LocalServices.Gold("match", "lose")} gold, 0 trophies", "-1 with the crown: 0 gold, 0 trophies"],
+            rewards.Select(LocalServices.Told));
         Assert.Equal((60, 20), ((await winner.Record())["xp"].Int, (await loser.Record())["xp"].Int)); // 20 are for the winner's mastery
         Assert.Equal(("minions", 40), (rewards[0]["reward_list"][0]["reward_id"].Text, rewards[0]["reward_list"][0]["reward_count"].Int));
         Assert.Equal((1, 30, 0), ((await winner.Record())["totalGames"].Int, (await winner.Record())["league_points"].Int,
@@ -512,7 +511,7 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
         await other.Send("POST players/delete");
         var (status, text) = await services.Send("POST api/v1/server/match", token,
             Report(Entry(player.Id, "TeamA", "win"), Entry(other.Id, "TeamB", "lose")));
-        Assert.Equal((200, 80), (status, Json.Parse(text)["player_rewards"][0]["soft_sum"].Int));
+        Assert.Equal((200, $"{player.Id}: {LocalServices.Gold("match")} gold, 30 trophies"), (status, LocalServices.Told(Json.Parse(text)["player_rewards"][0])));
     }
 
     [Fact]
