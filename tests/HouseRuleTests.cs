@@ -6,6 +6,7 @@ using Ruckus.Services;
 namespace Ruckus.Tests;
 
 /// <summary>What everybody has agreed on and nobody should have to remember. Others of the kind are checks of ./play check.</summary>
+[Collection(Together.Readers)]
 public class HouseRuleTests
 {
     /// <summary>Its static state belongs to one player. A request that read it would mix players up.</summary>

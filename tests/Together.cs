@@ -17,6 +17,9 @@ public sealed class Together : XunitTestFramework
         typeof(BalanceTests), typeof(MatchQuestTests), typeof(NeverAwayTests), typeof(SoundbookTests), typeof(PressTests), typeof(PanelTests), typeof(DecisionTests), typeof(LiarTests),
         typeof(HeardTests), typeof(Services.AtOnceTests), typeof(Services.GreedTests), typeof(Services.CrashTests)];
 
+    /// <summary>Tests that look through the whole program stay in one process, which reads it once.</summary>
+    internal const string Readers = "readers";
+
     const string place = "TAKEN_TESTS";
 
     /// <summary>Where they write down what is taken. Without it this one runs all.</summary>
@@ -72,18 +75,18 @@ public sealed class Together : XunitTestFramework
         public List<string> Mine { get; } = [];
 
         protected override List<(IXunitTestCollection Collection, List<IXunitTestCase> TestCases)> OrderTestCollections(XunitTestAssemblyRunnerContext context) =>
-            [.. base.OrderTestCollections(context).OrderBy(one => (uint)Array.IndexOf(longest, one.TestCases[0].TestClass.Class)).ThenByDescending(one => one.TestCases.Count)];
+            [.. base.OrderTestCollections(context).OrderBy(one => one.TestCases.Min(test => (uint)Array.IndexOf(longest, test.TestClass.Class))).ThenByDescending(one => one.TestCases.Count)];
 
         protected override ValueTask<RunSummary> RunTestCollection(XunitTestAssemblyRunnerContext context, IXunitTestCollection collection, IReadOnlyCollection<IXunitTestCase> cases) =>
-            Take(cases.First().TestClass.TestClassName) ? base.RunTestCollection(context, collection, cases) : new();
+            Take([.. cases.Select(test => test.TestClass.TestClassName).Distinct()]) ? base.RunTestCollection(context, collection, cases) : new();
 
-        bool Take(string name)
+        bool Take(string[] names)
         {
             try
             {
                 if (taken is not null)
-                    new FileStream(Path.Join(taken, name), FileMode.CreateNew).Dispose();
-                Mine.Add(name);
+                    new FileStream(Path.Join(taken, names[0]), FileMode.CreateNew).Dispose();
+                Mine.AddRange(names);
                 return true;
             }
             catch (IOException)

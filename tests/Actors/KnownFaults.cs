@@ -27,6 +27,7 @@ abstract class KnownFaults : Component
     static void AsksForWhatNobodyWrites(Json answer, List<Json> heard) => heard.Add(answer["what_nobody_writes"]);
     static void HasNearlyAllTowers(List<string> names) => names.AddRange(["tower0", "tower1", "tower2", "tower3"]);
     static void AsksForANumberThatThereIsnt(Weapon weapon, List<float> numbers) => numbers.Add(weapon.GetSpecialParameters("known_fault"));
+    static Sprite? ShowsWhatThereIsnt() => Pictures.Find("toy_known_fault");
     static void PlaysWhatThereIsnt() => SoundManager.PlayOneOf("known_fault");
     static void NamesAnEffectThatThereIsnt(List<string> names) => names.Add("Effect.KnownFault");
     static void TakesTheProgramsTimeForThatOfTheMatch(List<bool> late) => late.Add(Clock.Now > 300);

@@ -4,6 +4,7 @@ using Ruckus.Game;
 
 namespace Ruckus.Tests;
 
+[Collection(Together.Readers)]
 public sealed class BalanceTests : InWorld
 {
     public override void Dispose()

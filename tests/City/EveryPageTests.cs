@@ -59,7 +59,7 @@ public sealed partial class EveryPageTests(LocalServices services) : TownVisit(s
         services.Set(player, account =>
         {
             account.Friends.Add(friend.Id);
-            account.History = [.. new[] { "unfinished", "win", "lose" }.Select(status => new PastMatch { Status = status, Kills = 7 })];
+            account.History = [.. new[] { "unfinished", "win", "lose" }.Select(status => new PastMatch { Status = status, Kills = status == "unfinished" ? 0 : 7 })];
         }).Wait();
     }
 

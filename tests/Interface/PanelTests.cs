@@ -30,6 +30,7 @@ public partial class PanelTests : InWorld
             var pages = Gallery.Pages.Where(page => page.Subsystem == subsystem).ToList();
             const string longest = "German";
             var isLongest = false;
+            HashSet<(string, string)> known = []; // once is enough, though it is so in all languages
             Resources.Add($"Texts/~/{longest}", () => isLongest ? LongestNames(longest) : "~ = ~");
             foreach (var (number, language) in GameVars.languageSelection.Values.Append(longest).Index())
             {
@@ -51,7 +52,8 @@ public partial class PanelTests : InWorld
                                 .Select(label => $"\"{label.Text.Split('\n')[0]}\" {Fault(label)}");
                             // "Layout" shows how things are cut.
                             foreach (var fault in page.Name == "Layout" ? faults : faults.Concat(Read(gallery, reader)))
-                                tell($"{page.Name}, {language}{(isLongest ? " with the longest names" : "")}, {window.X} x {window.Y}: {fault}");
+                                if (known.Add((page.Name, fault)))
+                                    tell($"{page.Name}, {language}{(isLongest ? " with the longest names" : "")}, {window.X} x {window.Y}: {fault}");
                         }
                     }
             }
@@ -131,7 +133,8 @@ public partial class PanelTests : InWorld
             // What stands there on the days of some events, and not on others.
             foreach (var word in TownDays.All.Select(day => day.Id).SelectMany(day => Words(day).Distinct().Select(word => (Day: day, Word: word)))
                 .GroupBy(one => one.Word).Where(days => days.Count() < TownDays.All.Count))
-                told.Add((word.Key.Page, $"{word.Key.Key} with event {string.Join(", ", word.Select(one => one.Day))}"));
+                told.Add((word.Key.Page, word.Count() <= TownDays.All.Count / 2 ? $"{word.Key.Key} with event {string.Join(", ", word.Select(one => one.Day))}"
+                    : $"{word.Key.Key} on all days but event {string.Join(", ", TownDays.All.Select(day => day.Id).Except(word.Select(one => one.Day)))}"));
 
             List<(string Page, string Key)> Words(int day)
             {

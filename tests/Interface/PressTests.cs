@@ -230,7 +230,7 @@ public sealed class PressTests : InWorld
             while (Clock.Frames % 15 is 0 or > 8); // with every fifteenth some pages look around, and would see that nobody is there
             var client = ClientNetworkManagerNew.Instance!;
             client.init();
-            Statistics.Instance.Init();
+            Statistics.Instance.Invent(players: 2, hasDeeds: false); // whatever shows figures of a match has some of people who have done nothing
             if (client.lobbyCommunicator.Peer is null) // after a press on "quit"
             {
                 client.connectToLobby();

@@ -20,7 +20,7 @@ public sealed class HeardTests : InWorld
     static readonly string[] places = ["in town", "in a pair", "in the arena"];
     const string room = "in a room";
 
-    /// <summary>They come before or after what can be seen here: the log-in, a question of his own, or one that he is asked.</summary>
+    /// <summary>They belong to what isn't open here: the log-in, a question that he has asked or was asked.</summary>
     static readonly string[] idle =
     [
         nameof(ToClient.getVersion), nameof(ToClient.receiveCards), nameof(ToClient.tournamentInvite), nameof(ToClient.tournamentScheldule),
@@ -50,8 +50,8 @@ public sealed class HeardTests : InWorld
             foreach (var message in Of(typeof(ToRoom)))
                 told.AddRange(ear.Hear(message, room));
             interrupts.AddRange(ear.Interrupts);
-            interrupts.AddRange(Of(typeof(ToClient)).Select(one => one.Name).Except([.. documents, .. idle, .. told.Select(one => one.Message.Split(' ')[0])]).Select(name =>
-                $"{name} does nothing {string.Join(", ", places)}: no player would notice that it has come. If a page shows it, OpenGame has to open that page here; if nobody needs it any more, take it out"));
+            interrupts.AddRange(Of(typeof(ToClient)).Concat(Of(typeof(ToRoom))).Select(one => one.Name).Except([.. documents, .. idle, .. told.Select(one => one.Message.Split(' ')[0])]).Select(name =>
+                $"{name} does nothing {string.Join(", ", places)} or {room}: nobody would notice that it has come. If a page shows it, OpenGame has to open that page here; if nobody needs it any more, take it out"));
         });
         Found.Nothing(interrupts.Concat(player.Logged.Where(IsFault).Select(line => line.Split('\n')[0]).Distinct()));
         Ledger.Compare("Heard", told, nameof(HeardTests));
@@ -188,7 +188,8 @@ public sealed class HeardTests : InWorld
             {
                 game.SendRanekedGameRequest(GameModeType.competitive);
                 run(1.9);
-                new Canvas("match").Children = [new WaitForPlayersUI(() => { }), new MessageBox()]; // each match has them
+                new Canvas("match").Children = [new WaitForPlayersUI(() => { }).As(out var waiting), new MessageBox()]; // each match has them
+                waiting.SetWaitForOtherPlayers();
                 run(0.1);
             }
         }

@@ -7,6 +7,7 @@ using Ruckus.Game;
 namespace Ruckus.Tests;
 
 /// <summary>Whatever one end says, the other end reads: by name, with the same values in the same order.</summary>
+[Collection(Together.Readers)]
 public class MessageTests : InWorld
 {
     /// <summary>The tests' own client. It may lack what none of them needs: <see cref="HeardTests"/> have the players' program.</summary>

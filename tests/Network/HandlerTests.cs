@@ -8,6 +8,7 @@ using Ruckus.Game;
 namespace Ruckus.Tests;
 
 /// <summary>All methods of the game that other peers may call.</summary>
+[Collection(Together.Readers)]
 public class HandlerTests
 {
     [Fact]

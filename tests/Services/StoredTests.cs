@@ -10,6 +10,7 @@ using Ruckus.Services;
 namespace Ruckus.Tests.Services;
 
 /// <summary>Stores that are in use. All other tests begin with a new one, where a slip harms nobody.</summary>
+[Collection(Together.Readers)]
 public sealed partial class StoredTests
 {
     /// <summary>Whatever is stored of players, clans, matches and cups.</summary>

@@ -23,7 +23,7 @@ sealed class AskedOfTheRoom : ICheck
 
     public IEnumerable<string> Run()
     {
-        var (code, ways) = (Instruction.All, new Ways());
+        var (code, ways) = (Instruction.All, Ways.OfProgram);
         var room = ways.Walk(new(Decides: true, IsAlone: false));
         var bodies = Enumerable.Range(0, code.Count).Where(at => room[at] && code[at].Operand is MemberInfo).ToLookup(at => code[at].Method, at => code[at]);
         HashSet<MethodBase> met = [typeof(BOTHelpers).GetMethod(nameof(BOTHelpers.CreatePlayerInfo))!]; // it asks for the sake of first matches, which have no room

@@ -34,7 +34,7 @@ sealed class ShownInVain : ICheck
 
     public IEnumerable<string> Run()
     {
-        var (code, ways) = (Instruction.All, new Ways());
+        var (code, ways) = (Instruction.All, Ways.OfProgram);
         var (room, player) = (ways.Walk(new(Decides: true, IsAlone: false)), ways.Walk(new(Decides: false, IsAlone: false)));
         var alone = ways.Walk(new(Decides: true, IsAlone: true));
         for (var at = 0; at < code.Count; at++)

@@ -38,11 +38,16 @@ sealed class Ways
     readonly IReadOnlyList<Instruction> code = Instruction.All;
     readonly Dictionary<(Module, int), int> begins = [];
     readonly List<MethodBase> unnamed, remote;
+    readonly Dictionary<Side, BitArray> walked = [];
+    static Ways? last;
+
+    /// <summary>Several checks go the same ways.</summary>
+    public static Ways OfProgram => last is { } known && known.code == Instruction.All ? known : last = new();
 
     /// <summary>Who may answer in place of a method; and what the engine calls by itself as soon as there is something of a type.</summary>
     readonly ILookup<(Module, int), MethodBase> heirs, hooks;
 
-    public Ways()
+    Ways()
     {
         HashSet<(Module, int)> named = [];
         for (var at = 0; at < code.Count; at++)
@@ -101,7 +106,9 @@ sealed class Ways
     /// <summary>Which of all instructions such a process may come to.</summary>
     public BitArray Walk(Side side)
     {
-        var reached = new BitArray(code.Count);
+        if (walked.TryGetValue(side, out var known))
+            return known;
+        var reached = walked[side] = new(code.Count);
         Stack<int> next = [];
         HashSet<(Module, int)> entered = [], made = [];
         // Whom nobody names is called by its name, or from outside.

@@ -18,6 +18,19 @@ public sealed class Statistics
 
     public void Init() => (playerStats, getNumberOfHeroKillsA, getNumberOfHeroKillsB) = ([], 0, 0);
 
+    /// <summary>Players for examples. The first has done nothing; without deeds nobody has.</summary>
+    public void Invent(int players = 10, bool hasDeeds = true)
+    {
+        Init();
+        for (var seat = 0; seat < players; seat++)
+        {
+            var (hero, deeds) = (GameVars.GetHeroByID(seat + 1), hasDeeds ? seat : 0);
+            var player = new PlayerInfo { playerID = seat + 1, heroType = hero, heroName = $"{hero}", gameTeam = seat % 2 == 0 ? GameVars.GameTeam.TeamA : GameVars.GameTeam.TeamB, connected = seat != 5 };
+            playerStats.Add(new(player) { Level = deeds + 1, Kills = 2 * deeds, Deaths = deeds, Assists = 3 * deeds, Minions = 9 * deeds });
+        }
+        calculateTeamHeroKills();
+    }
+
     public void NewHeroAdded(ObjectActor actor)
     {
         if (actor is not HeroInfo hero || !hero.IsHero())

@@ -31,11 +31,12 @@ public sealed class Balance
         (VictoryHours, VictoryPrizes) = (Document("sunday_smash"), Document("sunday_smash_rewards"));
         EventPlan = [.. Economy["events"]["weeks"].SelectMany(week => week.Select(id => id.Int))];
         (AutoBattler, Videos) = (Document("autobattler"), Document("video_tutorials")["videos"]);
-        Leagues = [.. Document("leagues")["leagues"].Select((row, index) => new League(index + 1, row, Document("league_decks")["leagues"][index]))];
+        var (decks, vars) = (Document("league_decks")["leagues"], Document("vars"));
+        Leagues = [.. Document("leagues")["leagues"].Select((row, index) => new League(index + 1, row, decks[index]))];
         Cards = items["items"].Select(item => new CardKind(item)).ToDictionary(card => card.Id);
         GearLevels = items["levels"].Keys.ToDictionary(rarity => rarity, rarity => items["levels"][rarity].ToList());
-        Roles = Document("vars")["Heroes"] is var heroes ? heroes.Keys.ToDictionary(name => name, name => UnitNumbers.OfRole(heroes[name]["role"].Text)) : [];
-        MaxPlantLevel = Document("vars")["GameVars"]["MAX_PLANT_LEVEL"].Int;
+        Roles = vars["Heroes"] is var heroes ? heroes.Keys.ToDictionary(name => name, name => UnitNumbers.OfRole(heroes[name]["role"].Text)) : [];
+        MaxPlantLevel = vars["GameVars"]["MAX_PLANT_LEVEL"].Int;
         HeroNames = [.. Heroes.Select(hero => hero["hero_ID"].Text)];
         var whole = new Json();
         foreach (var name in bundle)

@@ -51,6 +51,15 @@ sealed class VictoryStats_UI : Pane
         };
     }
 
+    [Page("All players")] static VictoryStats_UI Example() => With(10, hasDeeds: true);
+    [Page("All players of a match without deeds")] static VictoryStats_UI WithoutDeeds() => With(2, hasDeeds: false);
+
+    static VictoryStats_UI With(int players, bool hasDeeds)
+    {
+        Statistics.Instance.Invent(players, hasDeeds);
+        return new(new(IsWon: true, hasDeeds ? 754 : 0, hasDeeds ? 3 : 0, 0), 10, 9);
+    }
+
     void OnCloseStats() => this.Animate(slides, share => Position = new(-Width * share, 0), Ease.In, Destroy);
 
     static Row Fact(Sprite? sign, string key, string value) => new Row

@@ -47,14 +47,7 @@ public sealed class BattleStatistic : Element
     static BattleStatistic Example()
     {
         (GameVars.gameTeam, GameVars.winnerTeam) = (GameVars.GameTeam.TeamA, GameVars.GameTeam.TeamA);
-        Statistics.Instance.Init();
-        for (var seat = 1; seat <= 10; seat++)
-        {
-            var team = seat % 2 == 0 ? GameVars.GameTeam.TeamB : GameVars.GameTeam.TeamA;
-            var player = new PlayerInfo { playerID = seat, heroType = GameVars.GetHeroByID(seat), heroName = $"Player {seat}", gameTeam = team };
-            Statistics.Instance.playerStats.Add(new(player) { Level = 12 - seat, Kills = seat * 2, Deaths = 11 - seat, Assists = 13, Minions = seat * 9 });
-        }
-        Statistics.Instance.calculateTeamHeroKills();
+        Statistics.Instance.Invent();
         var board = new BattleStatistic { Dock = Dock.Centre };
         board.setPlayerDisconected(4);
         return board;

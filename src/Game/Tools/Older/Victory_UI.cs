@@ -35,13 +35,7 @@ public sealed class Victory_UI : BasePanel
     [Page]
     static Element Example()
     {
-        Statistics.Instance.Init();
-        for (var seat = 1; seat <= 4; seat++)
-        {
-            var team = seat % 2 == 0 ? GameVars.GameTeam.TeamB : GameVars.GameTeam.TeamA;
-            var player = new PlayerInfo { playerID = seat, heroType = GameVars.GetHeroByID(seat), heroName = $"Player {seat}", gameTeam = team };
-            Statistics.Instance.playerStats.Add(new(player) { Kills = seat * 2, Deaths = 11 - seat, Assists = 13, Minions = seat * 9 });
-        }
+        Statistics.Instance.Invent();
         var panel = new Victory_UI();
         panel.showHide(true);
         return new Element

@@ -25,20 +25,12 @@ public sealed class StatisticPanel : Column
         ];
     }
 
-    [Page]
-    static Element Example()
+    [Page] static Element Example() => With(hasDeeds: true);
+    [Page("Statistic panel at the beginning")] static Element AtTheBeginning() => With(hasDeeds: false);
+
+    static Element With(bool hasDeeds)
     {
-        Statistics.Instance.Init();
-        for (var seat = 1; seat <= 10; seat++)
-        {
-            var hero = GameVars.GetHeroByID(seat);
-            var player = new PlayerInfo
-            {
-                playerID = seat, heroType = hero, heroName = $"{hero}", gameTeam = seat % 2 == 0 ? GameVars.GameTeam.TeamB : GameVars.GameTeam.TeamA,
-                connected = seat != 6,
-            };
-            Statistics.Instance.playerStats.Add(new(player) { Level = 11, Kills = seat * 3, Deaths = 12 - seat, Assists = 24 });
-        }
+        Statistics.Instance.Invent(hasDeeds: hasDeeds);
         var panel = new StatisticPanel();
         panel.Fill();
         return new Element { Back = Theme.Panel, Padding = (20, 14), Children = [panel] };

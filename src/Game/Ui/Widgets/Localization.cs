@@ -6,13 +6,14 @@ using Ruckus.Engine;
 namespace Ruckus.Game;
 
 /// <summary>Texts by key in the player's language.</summary>
-public static class Localization
+public static partial class Localization
 {
     internal const string preference = "Language";
     const string fallback = "English", phoneVariant = " Mobile", noBreak = "\u00A0";
 
     /// <summary>A number and its unit stay in one line.</summary>
-    static readonly Regex beforeUnit = new(@"(?<=[\d}$]) (?=[\p{L}%×](?!\p{L}))");
+    [GeneratedRegex(@"(?<=[\d}$]) (?=[\p{L}%×](?!\p{L}))")]
+    private static partial Regex BeforeUnit { get; }
 
     static readonly Dictionary<string, GameVars.Language> countries = new()
     {
@@ -116,7 +117,7 @@ public static class Localization
             rest = end < 0 ? default : rest[(end + 1)..];
             var split = entry.IndexOf('=');
             if (!entry.StartsWith("//") && split > 0 && split < entry.Length - 1)
-                table[entry[..split].Trim().ToString()] = beforeUnit.Replace(entry[(split + 1)..].Trim().ToString(), noBreak).Replace("\\n", "\n");
+                table[entry[..split].Trim().ToString()] = BeforeUnit.Replace(entry[(split + 1)..].Trim().ToString(), noBreak).Replace("\\n", "\n");
         }
     }
 }

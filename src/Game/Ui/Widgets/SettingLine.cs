@@ -15,10 +15,10 @@ public sealed class SettingLine : Row
 
     static readonly Dictionary<string, string> pictures = new()
     {
-        ["mouse_speed"] = "setting_mouse", ["near_view"] = "setting_glass", ["smart_cast"] = "setting_target", ["stick"] = "setting_stick",
-        ["fixed_stick"] = "setting_fixed_stick", ["quality"] = "setting_painting", ["window_size"] = "setting_window", ["full_screen"] = "setting_screen",
-        ["high_resolution"] = "prize_hard", ["shadows"] = "tree1", ["smooth_edges"] = "apple", ["high_frame_rate"] = "wheel", ["vertical_sync"] = "bench",
-        ["sound"] = "bandstand", ["music"] = "piano", ["narrator"] = "mayor", ["ambience"] = "fountain", ["voices"] = "parrot", ["effects"] = "bomb",
+        ["mouse_speed"] = "toy_setting_mouse", ["near_view"] = "toy_setting_glass", ["smart_cast"] = "toy_setting_target", ["stick"] = "toy_setting_stick",
+        ["fixed_stick"] = "toy_setting_fixed_stick", ["quality"] = "toy_setting_painting", ["window_size"] = "toy_setting_window", ["full_screen"] = "toy_setting_screen",
+        ["high_resolution"] = "toy_prize_hard", ["shadows"] = "toy_tree1", ["smooth_edges"] = "toy_apple", ["high_frame_rate"] = "toy_wheel", ["vertical_sync"] = "toy_bench",
+        ["sound"] = "toy_bandstand", ["music"] = "toy_piano", ["narrator"] = "toy_mayor", ["ambience"] = "toy_fountain", ["voices"] = "toy_parrot", ["effects"] = "toy_bomb",
     };
 
     public SettingLine(string key, Element control, float tall = Bare)
@@ -38,7 +38,7 @@ public sealed class SettingLine : Row
         if (isBare)
             return;
         (Back, Padding) = (plate, (tall + 26, 0, 22, 0));
-        Put(new Image(Pictures.Find($"toy_{pictures[key]}"))
+        Put(new Image(Pictures.Find(pictures[key]))
         {
             IsFree = true, Dock = Dock.Left, Position = new(-tall - 12, 3), Size = new(tall + 8), PassesPointer = true
         });
