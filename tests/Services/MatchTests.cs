@@ -91,7 +91,7 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
             var before = await player.Record();
             var answer = (await player.Ask("POST players/single", Report(Entry(player.Id, "TeamA", "win"), Entry(-1, "TeamB", "lose"))))["player_rewards"][0];
             var (record, deck) = (await player.Record(), answer["deck_info"]);
-            Assert.Equal($"{player.Id}: {LocalServices.Gold("match")} gold, 30 trophies", LocalServices.Told(answer));
+            Assert.Equal($"{player.Id} with the crown: {LocalServices.Gold("match")} gold, 30 trophies", LocalServices.Told(answer));
             Assert.Equal((3, 3), (deck["cards_won"].Int, deck["cards_list"].Count));
             // All of it is credited with the report: the client's own "cards/add" adds nothing.
             var coins = deck["cards_list"].Where(card => card["itemID"].Text == "softCurrency").Sum(card => card["quantity"].Int);
@@ -511,7 +511,7 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
         await other.Send("POST players/delete");
         var (status, text) = await services.Send("POST api/v1/server/match", token,
             Report(Entry(player.Id, "TeamA", "win"), Entry(other.Id, "TeamB", "lose")));
-        Assert.Equal((200, $"{player.Id}: {LocalServices.Gold("match")} gold, 30 trophies"), (status, LocalServices.Told(Json.Parse(text)["player_rewards"][0])));
+        Assert.Equal((200, $"{player.Id} with the crown: {LocalServices.Gold("match")} gold, 30 trophies"), (status, LocalServices.Told(Json.Parse(text)["player_rewards"][0])));
     }
 
     [Fact]

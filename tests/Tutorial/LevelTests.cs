@@ -42,8 +42,8 @@ public class LevelTests : InWorld
     static bool CanWarn(Type lesson)
     {
         var code = Instruction.Of(lesson).ToList();
-        return Enumerable.Range(2, code.Count - 2).Any(at => (code[at].Calls(nameof(UITutorialControl.ShowMissionTip)) || code[at].Calls("ShowTip"))
-            && (code[at - 1].Code.Name == "ldc.i4.1" || code[at - 2].Code.Name == "ldc.i4.1"));
+        return Enumerable.Range(2, code.Count - 2).Any(at => code[at].Calls(nameof(UITutorialControl.ShowMissionTip)) && code[at - 2].Code.Name == "ldc.i4.1"
+            || code[at].Calls("ShowTip") && code[at - 1].Code.Name == "ldc.i4.1");
     }
 
     /// <summary>He only reads what there is to do, and his minions go on without him.</summary>
