@@ -29,7 +29,7 @@ sealed class IgnoredSettings : ICheck
         var asked = code.Where(one => Setting(one) is not null).Select(one => (one.Method, one.Operand)).ToHashSet();
         foreach (var calls in code.Index().Where(one => one.Item.Operand is MethodBase deed && heldBack.ContainsKey(deed)).GroupBy(one => (MethodBase)one.Item.Operand!).Where(calls => calls.Count() <= few))
             foreach (var (_, one) in calls.Where(one => !asked.Contains((one.Item.Method, heldBack[calls.Key])) && (KindOf(one.Index) is { } kind && !kinds.Contains((calls.Key, kind))) == ofOtherKinds))
-                yield return $"{SourceFiles.Outermost(one.Method.DeclaringType!).Name}.{one.Method.Name} calls {calls.Key.DeclaringType!.Name}.{calls.Key.Name} whatever the player has chosen, "
+                yield return $"{ShownInVain.NameOf(one.Method)} calls {calls.Key.DeclaringType!.Name}.{calls.Key.Name} whatever the player has chosen, "
                     + $"and elsewhere it is only done if SavedPreferences.{heldBack[calls.Key].Name[4..]}: {(ofOtherKinds ? "if the player means this kind as well, " : "")}ask for that here too, or in one place for all";
     }
 
