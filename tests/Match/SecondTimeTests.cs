@@ -128,7 +128,7 @@ public sealed class SecondTimeTests : InWorld
             + "Does it go by what has ever been, and not by how it stands now? If it only tells of the past, it belongs to SecondTimeTests.ofThePast"));
 
         IEnumerable<(string Name, object Number, object Other)> Differences() =>
-            Belongings.Of(first).Zip(Belongings.Of(second)).Where(both => !Equals(both.First.Number, both.Second.Number)).Select(both => (both.First.Name, both.First.Number, both.Second.Number));
+            Belongings.Of(first).Join(Belongings.Of(second), one => one.Name, other => other.Name, (one, other) => (one.Name, one.Number, other.Number)).Where(both => !Equals(both.Item2, both.Item3));
     }
 
     [Fact]
