@@ -21,6 +21,7 @@ public abstract class InWorld : IDisposable
     protected InWorld()
     {
         World.Reset();
+        FaultsAttribute.Forget();
         Settings.PutBack();
         Canvas.Window = new(1280, 720);
         Files.Folder = Path.Join(home, "Data");

@@ -26,7 +26,11 @@ public sealed class Together : XunitTestFramework
     static readonly string? taken = Environment.GetEnvironmentVariable(place);
 
     /// <summary>Programs that a test starts are none of them.</summary>
-    static Together() => Environment.SetEnvironmentVariable(place, null);
+    static Together()
+    {
+        Environment.SetEnvironmentVariable(place, null);
+        FaultsAttribute.Listen();
+    }
 
     protected override ITestFrameworkExecutor CreateExecutor(Assembly assembly) => new Executor(new XunitTestAssembly(assembly, configFilePath: null, assemblyName: null));
 

@@ -12,7 +12,7 @@ public sealed class BotWorldTests : InWorld
     void Note(string what) => done.Add(what);
     void Fail() => throw new InvalidOperationException("no");
 
-    [Fact]
+    [Fact, Provokes("InvalidOperationException: no")]
     public void Costly_work_is_done_in_turns_one_piece_a_step()
     {
         var scheduler = new SceneObject("scheduler").Add<TS_Scheduler>();

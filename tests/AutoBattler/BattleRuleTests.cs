@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text.RegularExpressions;
 using Ruckus.Content;
 using Ruckus.Engine;
 using Ruckus.Game;
@@ -14,9 +15,12 @@ public sealed class BattleRuleTests : InWorld
     static IEnumerable<HeroInfo> Mine => Roster.GetAllActors.OfType<HeroInfo>().Where(hero => hero.IsHero() && hero.gameTeam == GameVars.GameTeam.TeamA);
 
     /// <summary>Five heroes of level 1, two plants, and these enemies.</summary>
-    static void Begin(params ScheduleUnit[] enemies)
+    static void Begin(params ScheduleUnit[] enemies) => Begin(withPanels: false, enemies);
+
+    static void Begin(bool withPanels, ScheduleUnit[] enemies)
     {
         TestMatch.Prepare();
+        (GameVars.wUI, GameVars.wTutorial) = (withPanels, !withPanels); // which stops the time to explain itself
         BattleScene.Register();
         GameVars.autoBattlerConfiguration = null;
         var account = AccountUserLoginData.Instance;
@@ -279,8 +283,39 @@ public sealed class BattleRuleTests : InWorld
         Assert.Equal([GameVars.GameTeam.TeamA], winners);
     }
 
-    /// <summary>A slip in the balance; else nobody could ever win.</summary>
+    /// <summary>One of his falls to the third of them. What a wave brings, says and shows, each one does.</summary>
     [Fact]
+    public void The_fourth_wave_is_like_the_second()
+    {
+        SoundManager.Open(Soundbook.Clips.Keys.ToDictionary(name => name, name => (SoundClip[])[new(name, 0.35f, () => [])]));
+        Begin(withPanels: true, [.. Enumerable.Range(0, 6).Select(wave => Minions(wave, 2, time: 1))]);
+        for (var hero = 0; hero < 3; hero++)
+            Spawner.Place(Spawner.Offers[0], default);
+        World.Run(0.1);
+        AISession.GetInstance()!.PauseAllBOTS();
+        List<HashSet<string>> noticed = [];
+        for (var wave = 0; wave < 5; wave++)
+        {
+            for (var left = 60; left > 0 && Roster.GetAllActors.Count(actor => actor.gameTeam == GameVars.GameTeam.TeamB) < 2; left--)
+                World.Run(0.1);
+            if (wave == 2)
+                Mine.Last().hit(1e6f, null, EffectTypes.Type.shotStrike, 0, DamageType.Pure);
+            HashSet<string> now = [];
+            var elixir = Roster.ElixirAmount;
+            FellEnemies();
+            for (var time = 0f; time < 1; time += 0.25f)
+            {
+                World.Run(0.25);
+                now.UnionWith([.. Sound.Voices.Where(voice => !voice.Clip.Name.StartsWith("voice_")).Select(voice => $"hears {voice.Clip.Name}"),
+                    .. Memory.Words().Select(word => $"reads {Regex.Replace(word, "<[^>]+>|[0-9]+", "")}")]); // heroes speak when they like
+            }
+            noticed.Add([.. now, $"has {Roster.ElixirAmount - elixir} more elixir"]);
+        }
+        Found.Nothing(noticed[1].Except(noticed[3]).Select(what => $"When a wave is beaten, the player {what}. After one to which a hero has fallen he never does again: what is remembered of a wave, and not set back with the next one?"));
+    }
+
+    /// <summary>A slip in the balance; else nobody could ever win.</summary>
+    [Fact, Provokes("A unit of wave 0")]
     public void Nobody_waits_for_a_unit_that_cant_be_made()
     {
         var nobody = Minions(0, 2);

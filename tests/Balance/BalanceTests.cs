@@ -28,6 +28,11 @@ public sealed class BalanceTests : InWorld
             .Select(check => $"{check.Type.Name} finds no fault in {nameof(KnownFaults)}. If it is new, write one there for it; if not, it has become blind"));
     }
 
+    /// <summary>Numbers of blows may be held back, and those of healing not: only who has written the setting knows what it is about, and he reads here what it leaves alone.</summary>
+    [Fact]
+    public void What_a_setting_leaves_alone_is_told_once() => Ledger.Compare("Settings",
+        ICheck.All.Single(check => check.GetType().Name == "SettingsOfOtherKinds").Run().Select(line => ("The player's settings", line)), nameof(BalanceTests), grows: true);
+
     /// <summary>Else a notice or a lesson's tip could lack its text without anybody noticing.</summary>
     [Theory, InlineData("You are friends now."), InlineData("You are a VIP of the clan now."), InlineData("tip_fly"), InlineData("tutorial_achievement")]
     public void A_text_is_followed_to_whoever_tells_it(string key) => Assert.Contains(Instruction.All.Index(), one =>

@@ -1,3 +1,4 @@
+using Ruckus.Engine;
 using Ruckus.Game;
 
 namespace Ruckus.Tests;
@@ -5,8 +6,10 @@ namespace Ruckus.Tests;
 /// <summary>Cards that a hero wears, once elixir has bought them in the match.</summary>
 public class GearTests : TwoHeroes
 {
-    static string Wears(string type, int value, int level, int unlocked = 1) =>
-        $$"""[{"items": [{"itemID": "hot_pants", "level": {{level}}, "rarity": "common", "attributes": [{"type": "{{type}}", "valuePerLevel": {{value}}, "unlockOnLevel": {{unlocked}}}]}]}]""";
+    static string Wears(string type, int value, int level, int unlocked = 1) => $$"""[{"items": [{{Card(type, value, level, unlocked)}}]}]""";
+
+    static string Card(string type, int value, int level, int unlocked = 1) =>
+        $$"""{"itemID": "hot_pants", "level": {{level}}, "rarity": "common", "attributes": [{"type": "{{type}}", "valuePerLevel": {{value}}, "unlockOnLevel": {{unlocked}}}]}""";
 
     [Fact]
     public void A_better_card_is_worth_more()
@@ -24,6 +27,32 @@ public class GearTests : TwoHeroes
         Assert.Equal(2, victim.rewardStats.boughtElixirItemList["legs"]);
         Assert.Equal(0, GainAt(4, unlocked: 5)); // as the card says
         Assert.Equal(GainAt(5), GainAt(5, unlocked: 5), 0.1f);
+    }
+
+    /// <summary>Cards and whatever else elixir buys, with both of them beside him.</summary>
+    [Fact]
+    public void What_a_hero_buys_helps_no_enemy_and_harms_no_friend()
+    {
+        var friend = Make(GameVars.TypeOfHero.mimi, GameVars.GameTeam.TeamA, 3);
+        friend.meshTransform.Jump(attacker.meshTransform.Position + new System.Numerics.Vector3(2, 0, 0));
+        victim.meshTransform.Jump(attacker.meshTransform.Position + new System.Numerics.Vector3(0, 0, 2));
+        friend.healthRegenrationValue = victim.healthRegenrationValue = 0;
+        friend.health = 500;
+        World.Run(0.2);
+        var bonuses = attacker.ActorAttributes.Select(own => own.Tag).Union(["physicalpower", "spellpower"]);
+        attacker.ReceiveItems($$"""[{"items": [{{string.Join(',', bonuses.Select(bonus => Card(bonus, 100, 1)))}}]}]""", 0);
+        var problems = new List<string>();
+        foreach (var item in attacker.elixirManager!.GetItems)
+        {
+            var (sides, healths) = (new Sides(attacker, friend, victim), (friend.health, victim.health));
+            attacker.SetItemActive(item);
+            World.Run(1);
+            var name = string.Join(' ', item.ItemAttributesCalculated.Select(effect => effect.Key).DefaultIfEmpty(item.Key));
+            problems.AddRange(sides.Wrong(name));
+            if (friend.health < healths.Item1 || victim.health > healths.Item2)
+                problems.Add($"{name} hurts a friend, or heals an enemy");
+        }
+        Found.Nothing(problems);
     }
 
     /// <summary>The cop has two abilities in each slot.</summary>

@@ -67,7 +67,7 @@ public class PassiveTests : InWorld
         foreach (var foe in foes)
             (foe.maxHealth, foe.health, foe.healthRegenrationValue) = (50000, 50000, 0);
         var (last, health) = ("", new[] { 0f, 0f });
-        var usual = foes.Append(friend).ToDictionary(unit => unit, unit => unit.ActorAttributes.Where(own => own is not (Health or Experience)).Select(own => (Figure: own, own.Value)).ToArray());
+        var sides = new Sides(hero, [friend, .. foes]);
         HashSet<string> good = [], tooLittle = [];
         Dictionary<string, int> firstBy = [];
         var used = 0;
@@ -142,13 +142,9 @@ public class PassiveTests : InWorld
             }
         }
 
-        // Better than ever, or worse.
         void CompareSides()
         {
-            foreach (var (unit, own) in usual)
-                foreach (var (figure, value) in own)
-                    if (unit == friend ? figure.Value < value - 0.01f : figure.Value > value + 0.01f)
-                        tooLittle.Add($"{last} {(unit == friend ? "harms a friend" : "does an enemy good")}, by his {figure.GetType().Name}. Does it ask whose side he is on?");
+            tooLittle.UnionWith(sides.Wrong(last));
             if (friend.health < 40000 - 1)
                 tooLittle.Add($"{last} hurts a friend");
             if (!givesBack.Contains(last) && foes.Zip(health).Any(foe => foe.Second > 0 && foe.First.health > foe.Second))

@@ -47,7 +47,7 @@ public sealed class OnceTests : InWorld
         PHPCommunicator.StandIn = (request, _) =>
         {
             done.Add(request);
-            return """[{"result":"success","building_type":"mainBuilding","upgrade_time":"3000"}]""";
+            return """[{"result":"success","building_type":"mainBuilding","type":"mainBuilding","current_level":"2","price":"60","upgrade_time":"3000","bonus":"2","upgrade_hard_pps":"5","status":"built","upgrade_requirements":"no_requirements_needed"}]""";
         };
         new SceneObject("city").Add(new CityConstructor());
         var page = new Canvas("hub").Put(new CityPanel());

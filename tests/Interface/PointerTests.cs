@@ -43,7 +43,7 @@ public class PointerTests : InWorld
         Assert.Single(canvas.Children);
     }
 
-    [Fact]
+    [Fact, Provokes("one handler fails")]
     public void A_click_follows_the_release_and_goes_to_the_nearest_that_wants_it()
     {
         var outer = Box("outer", 0, Box("inner", 0));

@@ -27,7 +27,7 @@ public sealed class HeardTests : InWorld
         nameof(ToClient.OnPlayerAnsweredOnFriendsGameRequest), nameof(ToClient.CancelFriendMatchByOwnerToAll),
     ];
 
-    [Fact]
+    [Fact, Provokes("Broken JSON")]
     public void Each_message_does_its_own_thing()
     {
         List<(string Message, string Line)> told = [];

@@ -238,7 +238,7 @@ public class QueueTests : InWorld
     }
 
     /// <summary>A fault while a room opens closes the door to nobody.</summary>
-    [Theory, InlineData("StartInstance"), InlineData("CancelInviteToAll")]
+    [Theory, Provokes("a fault"), InlineData("StartInstance"), InlineData("CancelInviteToAll")]
     public void After_a_fault_the_next_room_opens(string message)
     {
         town.Services.Do(() =>

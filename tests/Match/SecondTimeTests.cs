@@ -12,6 +12,9 @@ public sealed class SecondTimeTests : InWorld
     /// <summary>These come once in a match: the first kill, its quests, how one plays, and the manholes, which open soon after it has begun.</summary>
     static readonly string[] once = ["hears narrator_FIRSTBLOOD", "reads FIRST BLOOD", "hears MAIN_CLAIM_DAILY_QUEST", "reads Right mouse button", "hears manhole"];
 
+    /// <summary>These tell what has happened to a hero. Bots spend their levels at once.</summary>
+    static readonly string[] ofThePast = ["rewardStats.", nameof(ObjectActor.UnusedWeaponLevels)];
+
     /// <summary>By their names.</summary>
     static readonly Dictionary<Sprite, string> pictures = [];
 
@@ -91,6 +94,41 @@ public sealed class SecondTimeTests : InWorld
         Found.Nothing(first.Keys.Except(second.Keys).Where(what => !once.Any(what.StartsWith)).Select(what =>
             $"In one match, when {first[what]}, the player {what}. When it all happens once more, he doesn't: what is remembered of the first time and never set back? If it shall come only once, it stands in SecondTimeTests.once")
             .Concat(Endless().Except(goOn).Select(sound => $"The sound {sound} goes on when all is over")));
+    }
+
+    /// <summary>One side does all of it, and then the other one: from then on both are worth the same again, and come back as soon.</summary>
+    [Fact]
+    public void Who_has_caught_up_stands_where_the_others_stand()
+    {
+        TestMatch.Prepare();
+        LocalMatch.Begin(GameVars.TypeOfHero.butcher, GameVars.GameTeam.TeamA);
+        LocalMatch.AddBot(GameVars.TypeOfHero.butcher, GameVars.GameTeam.TeamB);
+        Scenes.Load(Arena3Lanes.Name);
+        World.Run(0.1);
+        World.FindAll<MinionCreation>().ForEach(waves => waves.Object.IsActive = false);
+        World.Run(8);
+        AISession.GetInstance()!.PauseAllBOTS();
+        GameVars.heroesList.ForEach(hero => hero.updateExpirience(1_000_000)); // or the second would fell a stronger one
+        World.Run(0.1);
+        var (first, second) = (Me, Foe);
+        var never = Differences().Select(one => one.Name).ToHashSet();
+        foreach (var (doer, foe) in new[] { (first, second), (second, first) })
+        {
+            Fell(ArenaMap.GetTowers().First(tower => tower.gameTeam == foe.gameTeam && !tower.dead), doer);
+            Fell(ArenaMap.Singleton!.npc_Manager!._creatures.First(creature => creature.Side == doer.gameTeam).Info, doer);
+            Fell(foe, doer);
+            World.Run(0.5);
+            foe.OnBuyBack();
+            World.Run(0.5);
+        }
+        GameVars.heroesList.ForEach(hero => hero.hit(1e6f, null, EffectTypes.Type.shotStrike, 0, DamageType.Pure));
+        World.Run(0.5);
+        Found.Nothing(Differences().Where(one => !never.Contains(one.Name) && !ofThePast.Any(one.Name.StartsWith)).Select(one =>
+            $"Each side in turn has felled a tower, a creature and the other one's hero. Then both heroes fall: {one.Name} is {one.Number} for who was first, and {one.Other} for who has caught up. "
+            + "Does it go by what has ever been, and not by how it stands now? If it only tells of the past, it belongs to SecondTimeTests.ofThePast"));
+
+        IEnumerable<(string Name, object Number, object Other)> Differences() =>
+            Belongings.Of(first).Join(Belongings.Of(second), one => one.Name, other => other.Name, (one, other) => (one.Name, one.Number, other.Number)).Where(both => !Equals(both.Item2, both.Item3));
     }
 
     [Fact]

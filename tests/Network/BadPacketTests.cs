@@ -110,7 +110,7 @@ public class BadPacketTests : InWorld
         AssertAlive(wire, room, ann);
     }
 
-    [Fact]
+    [Fact, Provokes("Crate.CreatedOverNetwork")]
     public void A_room_makes_nothing_under_an_id_that_is_taken_and_not_without_end()
     {
         var wire = new Wire();

@@ -62,7 +62,7 @@ public class NetworkTests : InWorld
         Assert.InRange(latest * Clock.StepLength, 0, then / 1000.0 + 1);
     }
 
-    [Fact]
+    [Fact, Provokes("on purpose")]
     public void A_listener_that_fails_keeps_nobody_else_from_hearing()
     {
         var wire = new Wire();
@@ -77,7 +77,7 @@ public class NetworkTests : InWorld
         Assert.Equal("player 1", room.Ask(() => Events.Single()));
     }
 
-    [Fact]
+    [Fact, Provokes("on purpose")]
     public void Calls_reach_those_they_are_for_and_only_from_those_who_may()
     {
         var wire = Room(out var room, out var ann, out var bob);

@@ -105,7 +105,7 @@ public class LifeTests : InWorld
         Assert.True(unit.Add(new Teller()) == null);
     }
 
-    [Fact]
+    [Fact, Provokes("no ground")]
     public void A_scene_whose_building_fails_does_not_end_the_program()
     {
         var told = "";
@@ -238,7 +238,7 @@ public class LifeTests : InWorld
         Expect("mine started, maker step, mine step, maker late, mine late");
     }
 
-    [Fact]
+    [Fact, Provokes("bad, Teller")]
     public void An_error_in_a_hook_ends_that_call_alone_and_names_its_object()
     {
         var errors = new List<string>();

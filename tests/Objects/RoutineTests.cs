@@ -177,7 +177,7 @@ public class RoutineTests : InWorld
         }
     }
 
-    [Fact]
+    [Fact, Provokes("on purpose")]
     public void An_error_in_a_test_that_is_waited_for_ends_that_routine_alone()
     {
         host.Run(After(Wait.Until(() => Clock.Steps < 2 ? false : throw new InvalidOperationException("on purpose")), "never"));

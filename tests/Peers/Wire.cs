@@ -51,7 +51,13 @@ public sealed class Wire
     {
         var peer = new Peer(name);
         var (loss, duplicates, least, most, seed) = (ChanceOfLoss, ChanceOfDuplicates, MinLatency, MaxLatency, Seed * 1000 + peers.Count);
-        var (log, plug, unplug, send, receive) = (new Action<string>(peer.Logged.Add), new Func<int, int>(port => Plug(port == 0 && Elsewhere.Contains(name) ? ++lastElsewhere : port)), new Action<int>(Unplug),
+        var test = TestContext.Current.Test;
+        var (log, plug, unplug, send, receive) = (new Action<string, string, int>((message, stack, kind) =>
+            {
+                peer.Logged.Add($"{(LogKind)kind}: {message}{stack}");
+                if (TestContext.Current.Test == test) // the next one takes down what this one has left
+                    FaultsAttribute.Hear(name, $"{message}\n{stack}", (LogKind)kind);
+            }), new Func<int, int>(port => Plug(port == 0 && Elsewhere.Contains(name) ? ++lastElsewhere : port)), new Action<int>(Unplug),
             new Action<int, int, byte[]>((from, to, datagram) =>
             {
                 if (!Cut.Contains(name))
@@ -70,7 +76,7 @@ public sealed class Wire
             Files.Folder = folder;
             Log.Output = null;
             Log.Written -= listener;
-            Log.Written += listener = (message, stack, kind) => log($"{kind}: {message}{stack}");
+            Log.Written += listener = (message, stack, kind) => log(message, stack, (int)kind);
             (NetworkSettings.ChanceOfLoss, NetworkSettings.ChanceOfDuplicates, NetworkSettings.Seed) = (loss, duplicates, seed);
             (NetworkSettings.MinLatency, NetworkSettings.MaxLatency) = (least, most);
             socket ??= Network.Transport;

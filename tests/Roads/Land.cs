@@ -134,7 +134,7 @@ sealed class Land : IDisposable
     {
         for (var (quiet, turns) = (0, 0); quiet < 3; turns++)
         {
-            Assert.True(turns < 60, $"{player.Name} doesn't come home{BoxBefore(player)}.\n{Tell(player)}");
+            Assert.True(turns < 60, $"{player.Name} doesn't come home{BoxBefore(player)}. If players shall meet that on their way, so does the test: land.Reads(player, KEY) for a box, or a further name in Land.ways for a button.\n{Tell(player)}");
             if (reads is not null && Reads(player, reads))
                 return;
             var (isHome, next) = player.Ask(() => (Scenes.Current == Title.Name && Sees(toMap ? "back" : "battle"), ways.FirstOrDefault(Sees) ?? ""));

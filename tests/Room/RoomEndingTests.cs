@@ -5,6 +5,7 @@ using Ruckus.Game;
 namespace Ruckus.Tests;
 
 /// <summary>What a room tells its lobby of a match, the backend of its end, and each player of his rewards.</summary>
+[Provokes("was never registered")] // its guests have no arena
 public class RoomEndingTests : InWorld
 {
     const int port = 7310, lobbyPort = 14285;

@@ -5,6 +5,7 @@ using Ruckus.Game;
 namespace Ruckus.Tests;
 
 /// <summary>The way into a room, its administrator, and the beginning of the match.</summary>
+[Provokes("was never registered")] // its guests have no arena
 public class RoomRulesTests : InWorld
 {
     const int port = 7199;
@@ -236,6 +237,56 @@ public class RoomRulesTests : InWorld
         wire.Run(0.5);
         Assert.StartsWith("allPlayersEnteredArena() setMyHero() receiveGameTime(", Told(bob));
         Assert.Equal(10, room.Ask(() => GameVars.heroesList.Count));
+    }
+
+    /// <summary>The sums of all that heroes have, in the room.</summary>
+    static Dictionary<string, int> had = [];
+
+    /// <summary>Whoever is away, comes back, drops out or leaves for good: nothing that heroes have is there twice because of that.</summary>
+    [Fact]
+    public void People_come_and_go_and_the_sums_stay()
+    {
+        var room = Open("casual");
+        room.Do(() => GameVars.wMinions = false);
+        var (bob, cleo) = (Enter("bob", enters: true), Enter("cleo", enters: true));
+        foreach (var name in (string[])["dan", "eve", "ann"])
+            Enter(name, enters: true); // each has somebody of his side
+        wire.RunUntil(() => room.Ask(() => GameVars.zero_time > 0), within: 20);
+        wire.Run(2);
+        room.Do(() =>
+        {
+            AISession.GetInstance()!.PauseAllBOTS();
+            foreach (var (number, hero) in GameVars.heroesList.Index())
+            {
+                hero.updateExpirience(400 + 10 * number);
+                hero.AddGold(1000 + 100 * number);
+            }
+        });
+        wire.Run(1);
+        List<string> problems = [];
+        room.Do(() => had = Sums());
+        foreach (var (what, seconds, happens) in new (string, double, Action)[]
+        {
+            ("a player's line is dead for a moment", 3, () => wire.Cut.Add("ann")), ("he is heard again", 1, wire.Cut.Clear),
+            ("a player's program ends", 1, () => bob.Do(World.Reset)), ("he comes back", 1, () => Enter("bob")),
+            ("a player leaves for good", 1, () => cleo.Do(() => GuestEnd.Tell(nameof(GameRoom.PlayerLeavesRoom), GuestEnd.Record))),
+        })
+        {
+            happens();
+            wire.Run(seconds);
+            var grown = room.Ask(() =>
+            {
+                var (before, now) = (had, had = Sums());
+                return string.Join(", ", now.Where(one => one.Value > before.GetValueOrDefault(one.Key)).Select(one => $"{before.GetValueOrDefault(one.Key)} {one.Key}, and then {one.Value}"));
+            });
+            if (grown != "")
+                problems.Add($"When {what}, all heroes together have had {grown}: who gives something on has to take it from whoever had it, for a bot plays on with that");
+        }
+        Found.Nothing(problems);
+
+        // What is kept for a way back isn't anybody's.
+        static Dictionary<string, int> Sums() => GameVars.heroesList.SelectMany(Belongings.Of).Where(one => one.Number is int && !one.Name.StartsWith("memento"))
+            .GroupBy(one => one.Name).ToDictionary(one => one.Key, one => one.Sum(part => (int)part.Number));
     }
 
     /// <summary>He has left without a choice. The others see him fly along before they begin.</summary>

@@ -36,6 +36,7 @@ public class WayBackTests : InWorld
             TestMatch.Prepare();
             GameVars.wUI = true;
             SoundManager.Open(Soundbook.Clips);
+            Scenes.Register(Title.Name, () => { });
             Rooms.Join("localhost", port, GameVars.TypeOfHero.cop, "Ann");
         });
         wire.RunUntil(() => Plays(ann), within: 15);

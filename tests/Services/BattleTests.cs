@@ -18,7 +18,7 @@ public sealed class BattleTests(LocalServices services) : IClassFixture<LocalSer
         Assert.Equal((1, 7), (match["enemy_formation"].Int, match["my_formation"]["units"].Count));
         services.Pass(TimeSpan.FromMinutes(1));
         var reward = (await Fight(player))["player_rewards"][0];
-        Assert.Equal((30, 15), (reward["soft_sum"].Int, reward["league_points"].Int));
+        Assert.Equal($"{player.Id}: {LocalServices.Gold("battle")} gold, 15 trophies", LocalServices.Told(reward));
         var quests = (await player.Record())["adventure"]["quests"];
         Assert.Equal(("complete", 3, "current"), (quests[0]["status"].Text, quests[0]["quest_rewards"].Count, quests[1]["status"].Text));
 
@@ -98,7 +98,7 @@ public sealed class BattleTests(LocalServices services) : IClassFixture<LocalSer
             await player.Ask("GET matching");
             services.Pass(TimeSpan.FromMinutes(1));
             var reward = (await Fight(player))["player_rewards"][0];
-            Assert.Equal((battle > 5 ? 5 : 30, battle > 5), (reward["soft_sum"].Int, reward["pays_less"].Bool));
+            Assert.Equal($"battle {battle}: {(battle > 5 ? 5 : LocalServices.Gold("battle"))} gold, pays less: {battle > 5}", $"battle {battle}: {reward["soft_sum"].Int} gold, pays less: {reward["pays_less"].Bool}");
         }
     }
 

@@ -92,6 +92,14 @@ public class LocalServices() : FakeTimeProvider(new(2026, 1, 5, 12, 0, 0, TimeSp
         account.Gain(Currency.Hard, hard);
     });
 
+    /// <summary>The gold that economy.json pays for it. What a rule adds to that on purpose is added here, for all tests.</summary>
+    /// <param name="kind">A "match" or a "battle".</param>
+    internal static int Gold(string kind, string status = "win") =>
+        Json.Parse(Documents.BuiltIn("economy.json"))["match"]["soft"][kind][status switch { "win" => 0, "lose" => 1, _ => 2 }].Int;
+
+    internal static string Told(Json reward) =>
+        $"{reward["playerID"].Int}{(reward["is_mvp"].Bool ? " with the crown" : "")}: {reward["soft_sum"].Int} gold, {reward["league_points"].Int} trophies";
+
     /// <param name="from">His address, if it isn't this machine.</param>
     public async Task<Player> NewPlayer(string from = "")
     {

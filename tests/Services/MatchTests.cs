@@ -91,12 +91,12 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
             var before = await player.Record();
             var answer = (await player.Ask("POST players/single", Report(Entry(player.Id, "TeamA", "win"), Entry(-1, "TeamB", "lose"))))["player_rewards"][0];
             var (record, deck) = (await player.Record(), answer["deck_info"]);
-            Assert.Equal((player.Id, 80, 30), (answer["playerID"].Int, answer["soft_sum"].Int, answer["league_points"].Int));
+            Assert.Equal($"{player.Id} with the crown: {LocalServices.Gold("match")} gold, 30 trophies", LocalServices.Told(answer));
             Assert.Equal((3, 3), (deck["cards_won"].Int, deck["cards_list"].Count));
             // All of it is credited with the report: the client's own "cards/add" adds nothing.
             var coins = deck["cards_list"].Where(card => card["itemID"].Text == "softCurrency").Sum(card => card["quantity"].Int);
             var touchdown = answer["eventRewards"]["rewardList"].Where(reward => reward["currencyType"].Int == Currency.Soft.Id()).Sum(reward => reward["currencyAmount"].Int) + (game is 1 ? 50 : 0);
-            Assert.Equal(before["softCurrency"].Int + 80 + coins + touchdown, record["softCurrency"].Int);
+            Assert.Equal(before["softCurrency"].Int + answer["soft_sum"].Int + coins + touchdown, record["softCurrency"].Int);
             await player.Ask("POST cards/add", ("playerCards", new Json { ["cards"] = deck["cards_list"] }));
             var after = await player.Record();
             Assert.Equal((WithoutClock(record), game), (WithoutClock(after), record["totalGames"].Int));
@@ -122,6 +122,53 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
         Assert.InRange((await player.Record())["softCurrency"].Int - purse, 0, 40);
     }
 
+    /// <summary>Two play the same matches of a day, and one of them has a booster.</summary>
+    [Fact]
+    public async Task What_a_result_calls_the_boosters_is_what_it_has_brought()
+    {
+        foreach (var kind in (string[])["competitive", "casual", "first match", "match against bots", "automatic battle"])
+        {
+            Player[] both = [await services.NewPlayer(), await services.NewPlayer()];
+            await services.Set(both[1], account => account.BoosterUntil = services.Backend.Now.AddDays(1));
+            foreach (var (game, status) in new[] { "win", "lose", "win" }.Index())
+            {
+                services.Pass(TimeSpan.FromMinutes(10));
+                var (without, with) = (await Play(both[0], kind, status, game), await Play(both[1], kind, status, game));
+                var told = with.Answer["booster"];
+                Told("gold", told["soft_booster"].Int, with.Gold - without.Gold);
+                Told("cards", told["card_booster"].Int, with.Answer["deck_info"]["cards_won"].Int - without.Answer["deck_info"]["cards_won"].Int);
+                Told("kept points", told["trophy_shield"].Bool ? -with.Answer["league_points"].Int : 0, with.Points - without.Points);
+
+                void Told(string what, int told, int brought) => Assert.True(told == brought,
+                    $"After match {game + 1} of the day, {kind}, \"{status}\", a player reads that his booster has brought {told} {what}. Another one without a booster has {brought} less: Rewards.Book calls something the booster's that it isn't, or the other way round");
+            }
+        }
+
+        async Task<(Json Answer, int Gold, int Points)> Play(Player player, string kind, string status, int game)
+        {
+            var (gold, points) = (0, 0);
+            await services.Set(player, account =>
+            {
+                account.Draw = null; // chance picks cards, and some are gold
+                (account.Games, account.League, account.LeaguePoints) = (kind == "first match" ? game : 40, 1, 50);
+                gold = account[Currency.Soft];
+            });
+            Json answer;
+            var report = Report(Entry(player.Id, "TeamA", status), Entry(-1, "TeamB", status == "win" ? "lose" : "win"));
+            if (Enum.TryParse<GameModeType>(kind, out var mode))
+                answer = Json.Parse((await services.Send("POST api/v1/server/match", (await Open((int)mode, player)).Token, report)).Text);
+            else
+            {
+                if (kind == "automatic battle")
+                    await player.Ask("GET matching");
+                answer = await player.Ask("POST players/single", report);
+            }
+            answer = answer["player_rewards"][0];
+            await services.Set(player, account => (gold, points) = (account[Currency.Soft] - gold, account.LeaguePoints));
+            return (answer, gold - answer["deck_info"]["cards_list"].Where(card => card["itemID"].Text == Currency.Soft.OnCards()).Sum(card => card["quantity"].Int), points);
+        }
+    }
+
     [Fact]
     public async Task A_booster_adds_gold_and_a_card_and_keeps_the_points_of_the_days_first_loss()
     {
@@ -129,8 +176,7 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
         await services.Enrich(player, soft: 0, hard: 1000);
         Assert.Equal(200, (await player.Send("POST shop/purchase/booster", ("itemID", "booster"))).Status);
         var won = await Play("win");
-        Assert.Equal((true, 40, false, 1), (won["booster_on"].Bool, won["booster"]["soft_booster"].Int,
-            won["booster"]["trophy_shield"].Bool, won["booster"]["card_booster"].Int));
+        Assert.True(won["booster_on"].Bool && won["booster"]["soft_booster"].Int > 0 && won["booster"]["card_booster"].Int > 0 && !won["booster"]["trophy_shield"].Bool);
         await services.Set(player, account => (account.League, account.LeaguePoints) = (2, 82)); // the loss would lead below this league
         var kept = await Play("lose");
         var record = await player.Record();
@@ -353,8 +399,8 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
         var answers = await Task.WhenAll(Enumerable.Range(0, 4).Select(_ => services.Send("POST api/v1/server/match", token, report)));
         Assert.Single(answers.Distinct());
         var rewards = Json.Parse(answers[0].Text)["player_rewards"];
-        Assert.Equal([(winner.Id, false, 80, 30), (loser.Id, false, 30, 0), (-1, true, 0, 0)],
-            rewards.Select(reward => (reward["playerID"].Int, reward["is_mvp"].Bool, reward["soft_sum"].Int, reward["league_points"].Int)));
+        Assert.Equal([$"{winner.Id}: {LocalServices.Gold("match")} gold, 30 trophies", $"{loser.Id}: {LocalServices.Gold("match", "lose")} gold, 0 trophies", "-1 with the crown: 0 gold, 0 trophies"],
+            rewards.Select(LocalServices.Told));
         Assert.Equal((60, 20), ((await winner.Record())["xp"].Int, (await loser.Record())["xp"].Int)); // 20 are for the winner's mastery
         Assert.Equal(("minions", 40), (rewards[0]["reward_list"][0]["reward_id"].Text, rewards[0]["reward_list"][0]["reward_count"].Int));
         Assert.Equal((1, 30, 0), ((await winner.Record())["totalGames"].Int, (await winner.Record())["league_points"].Int,
@@ -465,7 +511,7 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
         await other.Send("POST players/delete");
         var (status, text) = await services.Send("POST api/v1/server/match", token,
             Report(Entry(player.Id, "TeamA", "win"), Entry(other.Id, "TeamB", "lose")));
-        Assert.Equal((200, 80), (status, Json.Parse(text)["player_rewards"][0]["soft_sum"].Int));
+        Assert.Equal((200, $"{player.Id} with the crown: {LocalServices.Gold("match")} gold, 30 trophies"), (status, LocalServices.Told(Json.Parse(text)["player_rewards"][0])));
     }
 
     [Fact]

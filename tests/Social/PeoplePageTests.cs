@@ -1,3 +1,4 @@
+using Ruckus.Content;
 using Ruckus.Engine;
 using Ruckus.Game;
 
@@ -127,6 +128,37 @@ public sealed class PeoplePageTests : InWorld
         Assert.DoesNotContain("Bring snacks.", TextsOf(page));
         new Script().Click("keep description").Finish();
         Assert.Equal(before, TextsOf(page));
+    }
+
+    /// <summary>Each is opened twice, by players whose own figures are others.</summary>
+    [Fact]
+    public void What_is_told_of_others_is_the_same_for_everybody_who_looks()
+    {
+        Documents.Add();
+        LoadVars.loadVars();
+        PictureBook.Open();
+        var gallery = new Gallery();
+        List<string> problems = [];
+        foreach (var page in Gallery.Pages.Where(page => page.Subsystem == "Social" && !page.Name.StartsWith("Own ")))
+        {
+            var (one, other) = (Look(page, 1), Look(page, 4));
+            problems.AddRange(one.Zip(other).Where(both => both.First != both.Second).Select(both =>
+                $"The page \"{page.Name}\" says \"{both.First}\" to one player, and \"{both.Second}\" to another one whose own account has other figures: take them from the record of whom it is about. If it is the player's own page, call it \"Own ...\""));
+        }
+        Tests.Found.Nothing(problems);
+
+        List<string> Look(Page page, int more)
+        {
+            AccountUserLoginData.IfAny?.Object.Destroy();
+            World.Run(0.1);
+            var account = AccountUserLoginData.Instance;
+            account.offlineMode = true;
+            foreach (var field in account.Record.GetType().GetFields().Where(field => field.FieldType == typeof(int)))
+                field.SetValue(account.Record, (int)field.GetValue(account.Record)! + more);
+            gallery.Open(page);
+            World.Run(0.2);
+            return [.. gallery.Below<Label>().Where(label => label is { IsActiveInScene: true, Text: not "" } && label.Above<CurrencyPanelUI>() is null).Select(label => label.Text.ReplaceLineEndings(" "))];
+        }
     }
 
     string Found(string name)

@@ -63,6 +63,7 @@ public sealed class AccountTests : InWorld
     public void While_nobody_lets_him_in_he_goes_on_trying()
     {
         TestMatch.Prepare();
+        Scenes.Register(GameVars.SCENE_PREGAME, () => { });
         var (client, tries) = (ClientNetworkManagerNew.Make(), 0);
         GameVars.BASE_URL = "http://127.0.0.1:9/";
         PHPCommunicator.StandIn = (name, _) =>

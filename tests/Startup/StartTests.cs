@@ -95,7 +95,7 @@ public sealed class StartTests : Starting
     });
 
     /// <summary>Nobody stays with a region that is gone.</summary>
-    [Fact]
+    [Fact, Provokes("get-items-equipped")]
     public void Whose_region_has_been_silent_can_choose_another() => WithList("""
         {"servers":[{"build":"fallback","regions":[{"region":"eu","ip":"127.0.0.1:9"},{"region":"us","ip":"127.0.0.1:9"}]}]}
         """, find =>

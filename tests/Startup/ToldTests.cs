@@ -9,7 +9,7 @@ namespace Ruckus.Tests;
 /// <summary>What a player's program makes of the services' answers: what it remembers then, and what each page of the town tells of them.</summary>
 public sealed class ToldTests : InWorld
 {
-    [Fact]
+    [Fact, Provokes("There is no scene PreGameCity")]
     public void Each_answer_is_taken_in()
     {
         List<(string Of, string Line)> told = [];

@@ -24,6 +24,8 @@ public class LevelTests : InWorld
         World.Run(1);
         var pupil = World.Find<Pupil>() ?? new SceneObject("pupil").Add<Pupil>();
         pupil.IsNaughty = isNaughty;
+        if (Lessons.Current is { } lesson && CanWarn(lesson.GetType()))
+            StayBack(pupil);
         var locked = Locked().ToDictionary(slot => slot, _ => ""); // and by which lesson
         for (var second = 0; second < seconds && Lessons.Current is not null; second++)
         {
@@ -35,6 +37,29 @@ public class LevelTests : InWorld
         Assert.False(GameManager.Instance!.GetInGameGUI!.IsActive); // its menu would lead away without the reward
         Found.Nothing(locked.Where(one => one.Value != "").Select(one => $"{one.Value} has locked ability {one.Key}, and nobody gives it back: it does so itself, in MissionComplete"));
         return pupil.Lasted;
+    }
+
+    static bool CanWarn(Type lesson)
+    {
+        var code = Instruction.Of(lesson).ToList();
+        return Enumerable.Range(2, code.Count - 2).Any(at => code[at].Calls(nameof(UITutorialControl.ShowMissionTip)) && code[at - 2].Code.Name == "ldc.i4.1"
+            || code[at].Calls("ShowTip") && code[at - 1].Code.Name == "ldc.i4.1");
+    }
+
+    /// <summary>He only reads what there is to do, and his minions go on without him.</summary>
+    static void StayBack(Pupil pupil)
+    {
+        pupil.IsOn = false;
+        World.FindAll<MinionCreation>().FindAll(gate => gate.gameTeam == GameVars.gameTeam).ForEach(gate => gate.SendWave());
+        for (var second = 0; second < 40; second++)
+        {
+            if (UITutorialControl.instance!.IsReading)
+                UITutorialControl.instance.PressAnywhere();
+            World.Run(1);
+            Assert.False(UITutorialControl.instance.Below<UIMissionTip>().Single().Below<Label>().Any(label => label is { Text: "!", IsActiveInScene: true }),
+                $"{Lessons.Current} warns the hero, who has stayed where he was: his minions alone have gone on. It has to ask whether he himself is in danger");
+        }
+        pupil.IsOn = true;
     }
 
     static IEnumerable<int> Locked() => new[] { 1, 2 }.Where(slot => GameManager.Instance!.playerHeroInfo!.weapons[slot]!.PermanentDisable);

@@ -10,7 +10,10 @@ sealed class IgnoredSettings : ICheck
     /// <summary>What is called from more places than this does many things, and none of them is what the setting is about.</summary>
     const int few = 12;
 
-    public IEnumerable<string> Run()
+    public IEnumerable<string> Run() => Find(ofOtherKinds: false);
+
+    /// <param name="ofOtherKinds">Only calls that name another word of a list than those that are held back, such as HudType.Health: the setting may not be about that.</param>
+    internal static IEnumerable<string> Find(bool ofOtherKinds)
     {
         var code = Instruction.All;
         Dictionary<MethodBase, MethodInfo> heldBack = [];
@@ -25,9 +28,9 @@ sealed class IgnoredSettings : ICheck
                     }
         var asked = code.Where(one => Setting(one) is not null).Select(one => (one.Method, one.Operand)).ToHashSet();
         foreach (var calls in code.Index().Where(one => one.Item.Operand is MethodBase deed && heldBack.ContainsKey(deed)).GroupBy(one => (MethodBase)one.Item.Operand!).Where(calls => calls.Count() <= few))
-            foreach (var (_, one) in calls.Where(one => !asked.Contains((one.Item.Method, heldBack[calls.Key])) && (KindOf(one.Index) is not { } kind || kinds.Contains((calls.Key, kind)) || kinds.Contains((calls.Key, null)))))
-                yield return $"{SourceFiles.Outermost(one.Method.DeclaringType!).Name}.{one.Method.Name} calls {calls.Key.DeclaringType!.Name}.{calls.Key.Name} whatever the player has chosen, "
-                    + $"and elsewhere it is only done if SavedPreferences.{heldBack[calls.Key].Name[4..]}: ask for that here too, or in one place for all";
+            foreach (var (_, one) in calls.Where(one => !asked.Contains((one.Item.Method, heldBack[calls.Key])) && (KindOf(one.Index) is { } kind && !kinds.Contains((calls.Key, kind))) == ofOtherKinds))
+                yield return $"{ShownInVain.NameOf(one.Method)} calls {calls.Key.DeclaringType!.Name}.{calls.Key.Name} whatever the player has chosen, "
+                    + $"and elsewhere it is only done if SavedPreferences.{heldBack[calls.Key].Name[4..]}: {(ofOtherKinds ? "if the player means this kind as well, " : "")}ask for that here too, or in one place for all";
     }
 
     /// <summary>What comes between the question and where it jumps. Behind "if (!setting) return;" it is all the rest.</summary>
@@ -38,7 +41,7 @@ sealed class IgnoredSettings : ICheck
             yield return (at, code[at]);
     }
 
-    /// <summary>The word of a list that a call names, such as HudType.Health: with another word it does something else.</summary>
+    /// <summary>The word of a list that a call names.</summary>
     static OpCode? KindOf(int call)
     {
         const int before = 16;
@@ -51,4 +54,11 @@ sealed class IgnoredSettings : ICheck
 
     internal static MethodInfo? Setting(Instruction one) =>
         one.Operand is MethodInfo { ReturnType: var kind } asked && kind == typeof(bool) && asked.DeclaringType == typeof(SavedPreferences) && asked.IsSpecialName ? asked : null;
+}
+
+/// <summary>The same with another word, by which it does something else.</summary>
+sealed class SettingsOfOtherKinds : ICheck
+{
+    public bool IsHint => true;
+    public IEnumerable<string> Run() => IgnoredSettings.Find(ofOtherKinds: true);
 }

@@ -18,17 +18,23 @@ sealed class OtherFigures : ICheck
         for (var at = 0; at + 2 < code.Count; at++)
             if (Read(code[at]) is { } given && Written(code[code[at + 1].Code.Name!.StartsWith("conv") ? at + 2 : at + 1]) is { } to && to.DeclaringType != given.DeclaringType
                 && Better(given, to.Name) is { } meant)
-                yield return $"{Where(at)} takes {Name(given)} for {to.Name.Replace("set_", "")}: is it {meant}?";
+                yield return $"{Where(at)} takes {Name(given)} for {Plain(to)}: is it {meant}?";
             else if (code[at].Text is { } key && texts.TryGetValue(key, out var text))
-                foreach (var shown in Shown(at))
-                    if (Better(shown, text) is { } other)
-                        yield return $"{Where(at)} shows {Name(shown)} in the text {key}, \"{text}\": is it {other}?";
+            {
+                var shown = Shown(at);
+                foreach (var figure in shown)
+                    if (Better(figure, text) is { } other && !shown.Exists(one => Plain(one) == other))
+                        yield return $"{Where(at)} shows {Name(figure)} in the text {key}, \"{text}\": is it {other}?";
+            }
 
         string Where(int at) => SourceFiles.Outermost(code[at].Method.DeclaringType!).Name;
-        static string Name(MemberInfo member) => $"{member.DeclaringType!.Name}.{member.Name.Replace("get_", "")}";
+        static string Name(MemberInfo member) => $"{member.DeclaringType!.Name}.{Plain(member)}";
     }
 
-    static IEnumerable<MemberInfo> Shown(int key)
+    static string Plain(MemberInfo member) => member.Name.Replace("get_", "").Replace("set_", "");
+
+    /// <summary>The figures that are given to this text.</summary>
+    static List<MemberInfo> Shown(int key)
     {
         List<MemberInfo> shown = [];
         for (var at = key + 1; at < Math.Min(key + 60, Instruction.All.Count) && Instruction.All[at].Method == Instruction.All[key].Method; at++)

@@ -17,7 +17,7 @@ sealed class UnevenBranches : ICheck
             for (var deed = question.At + 2; IsBehind(question, deed); deed++)
                 foreach (var other in Others(deed).Where(other => other < deed || question.Else > other || code[question.Else].Code == OpCodes.Ret))
                     if (!questions.Exists(one => one.Setting == question.Setting && IsBehind(one, other)))
-                        yield return $"{SourceFiles.Outermost(code[other].Method.DeclaringType!).Name}.{code[other].Method.Name} calls {NameOf(other)} whatever the player has chosen ({SourceFiles.LineOf(code[other])}), "
+                        yield return $"{ShownInVain.NameOf(code[other].Method)} calls {NameOf(other)} whatever the player has chosen ({SourceFiles.LineOf(code[other])}), "
                             + $"and in the other branch {NameOf(deed)} with the same values only if SavedPreferences.{((MethodInfo)question.Setting!).Name[4..]}: ask for that before both";
     }
 

@@ -97,7 +97,7 @@ public partial class Element
             }
             catch (Exception error)
             {
-                Log.Error($"{Name}, {GetType().Name}: {error}");
+                Log.Failure($"{Name}, {GetType().Name}", error);
             }
     }
 
@@ -110,7 +110,7 @@ public partial class Element
             }
             catch (Exception error)
             {
-                Log.Error($"{Name}, {GetType().Name}: {error}");
+                Log.Failure($"{Name}, {GetType().Name}", error);
             }
     }
 }

@@ -137,7 +137,6 @@ public sealed partial class GameManager
         AISession.GetInstance()?.PauseAllBOTS();
         cleanUp();
         GameVars.TUTORIAL = false;
-        GameVars.DEBUG = false;
         GameVars.GameBlocked = true;
         SetEvent(GAME, [$"{GameVars.gameMode}", COMPLETE]);
         SetProgressionEventComplete($"{GAME}{GameVars.gameMode}");

@@ -38,7 +38,7 @@ public sealed class ChimneyDirection : WeaponEffect
         var endTime = counter.EndTime;
         After(window, () =>
         {
-            if (counter.EndTime != endTime)
+            if (counter.EndTime != endTime || owner == null)
                 return;
             if (counter.FiredCounter > 0)
                 counter.LateUntil = Clock.Now + 0.4f;

@@ -101,12 +101,14 @@ public sealed class AISession : IDisposable
     /// <param name="lane">Without one he goes where the fewest are.</param>
     public static void ActivateBot(bool enable, HeroInfo hero, PlayerInfo? player, Lane? lane = null)
     {
-        var bot = BotOf(hero);
-        instance!.RegisterBot(bot);
-        bot.lane = lane ?? instance.GetLaneForBot(hero.gameTeam);
         hero.isBot = true;
         if (player is not null)
             player.isBot = true;
+        if (instance is null)
+            return; // in the practice yard he only stands there
+        var bot = BotOf(hero);
+        instance.RegisterBot(bot);
+        bot.lane = lane ?? instance.GetLaneForBot(hero.gameTeam);
         (bot.IsOn, bot.IsPaused) = (enable, false);
     }
 
@@ -119,7 +121,7 @@ public sealed class AISession : IDisposable
         hero.isBot = false;
         if (player is not null)
             player.isBot = false;
-        instance!.UnregisterBot(bot);
+        instance?.UnregisterBot(bot);
     }
 
     /// <summary>Lets a hero of an automatic battle fight by himself. His brain doesn't come with him, but is added.</summary>
