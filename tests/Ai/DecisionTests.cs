@@ -62,7 +62,7 @@ public sealed class DecisionTests : InWorld
 
     /// <summary>
     /// Between these he can't decide at present: while a tower far from him is attacked, and nearly dead in his well with a foe beside it, which in a match
-    /// is over within a second. No more may come.
+    /// mostly lasts a second, and now and then five. No more may come.
     /// </summary>
     static readonly BotState[][] swings = [[BotState.Lane, BotState.DefendTower], [BotState.GoToHeal, BotState.PersonalProtect, BotState.Idle]];
 

@@ -72,6 +72,28 @@ public sealed class ObjectiveTests : InWorld
     }
 
     [Fact]
+    public void A_well_heals_who_stands_in_it_unless_an_enemy_does_too()
+    {
+        var well = ArenaMap.GetFountains()[0];
+        (Me.health, Me.healthRegenrationValue, Me.attackable) = (50000, 0, false);
+        Put(well.Transform.Position);
+        Assert.InRange(Gain(), 80, 120);
+        var foe = Prefabs.Instance!.Heroes["cop_skin_0"].Make(well.Transform.Position + new Vector3(1, 0, 0)).Get<HeroInfo>()!;
+        foe.setUp("cop", GameVars.GameTeam.TeamB, 9, foe.Transform.Position, isBot: true, 9, GameVars.LobbyAbility.shield, rank: 1);
+        World.Run(0.3);
+        Assert.Equal(0, Gain());
+        Fell(foe);
+        Assert.InRange(Gain(), 80, 120);
+
+        float Gain()
+        {
+            var before = Me.health;
+            World.Run(1);
+            return Me.health - before;
+        }
+    }
+
+    [Fact]
     public void A_creature_follows_whoever_hurts_it_not_far_and_comes_back_stronger()
     {
         var creature = Map.npc_Manager!._creatures.First(creature => creature.Info.typeCategory == GameVars.TypeOfCategory.npc_park_1);

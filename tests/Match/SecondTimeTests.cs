@@ -116,6 +116,7 @@ public sealed class SecondTimeTests : InWorld
         {
             Fell(ArenaMap.GetTowers().First(tower => tower.gameTeam == foe.gameTeam && !tower.dead), doer);
             Fell(ArenaMap.Singleton!.npc_Manager!._creatures.First(creature => creature.Side == doer.gameTeam).Info, doer);
+            ArenaMap.GetFlag(doer.gameTeam)!.setFlagState(Flag.TypeOfAction.conquested, doer.gameTeam, doer.gameTeam, Flag.LockState.Unlocked, false, 0, isNews: true);
             Fell(foe, doer);
             World.Run(0.5);
             foe.OnBuyBack();
@@ -123,12 +124,17 @@ public sealed class SecondTimeTests : InWorld
         }
         GameVars.heroesList.ForEach(hero => hero.hit(1e6f, null, EffectTypes.Type.shotStrike, 0, DamageType.Pure));
         World.Run(0.5);
-        Found.Nothing(Differences().Where(one => !never.Contains(one.Name) && !ofThePast.Any(one.Name.StartsWith)).Select(one =>
-            $"Each side in turn has felled a tower, a creature and the other one's hero. Then both heroes fall: {one.Name} is {one.Number} for who was first, and {one.Other} for who has caught up. "
+        Found.Nothing(Differences().Where(one => !never.Contains(one.Name) && !ofThePast.Any(one.Name.Contains)).Select(one =>
+            $"Each side in turn has felled a tower, a creature and the other one's hero, and has raised a flag. Then both heroes fall: {one.Name} is {one.Number} for who was first, and {one.Other} for who has caught up. "
             + "Does it go by what has ever been, and not by how it stands now? If it only tells of the past, it belongs to SecondTimeTests.ofThePast"));
 
         IEnumerable<(string Name, object Number, object Other)> Differences() =>
-            Belongings.Of(first).Zip(Belongings.Of(second)).Where(both => !Equals(both.First.Number, both.Second.Number)).Select(both => (both.First.Name, both.First.Number, both.Second.Number));
+            from both in new (ObjectActor, ObjectActor)[] { (first, second), (ArenaMap.GetMainBase(first.gameTeam)!, ArenaMap.GetMainBase(second.gameTeam)!) }
+            let others = Belongings.Of(both.Item2).ToLookup(one => one.Name, one => one.Number)
+            from one in Belongings.Of(both.Item1)
+            from other in others[one.Name]
+            where !Equals(one.Number, other)
+            select ($"{(both.Item1 == first ? "a hero's" : "a town hall's")} {one.Name}", one.Number, other);
     }
 
     [Fact]

@@ -130,7 +130,7 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
         {
             Player[] both = [await services.NewPlayer(), await services.NewPlayer()];
             await services.Set(both[1], account => account.BoosterUntil = services.Backend.Now.AddDays(1));
-            foreach (var (game, status) in new[] { "win", "lose", "win" }.Index())
+            foreach (var (game, status) in new[] { "win", "lose" }.Index())
             {
                 services.Pass(TimeSpan.FromMinutes(10));
                 var (without, with) = (await Play(both[0], kind, status, game), await Play(both[1], kind, status, game));

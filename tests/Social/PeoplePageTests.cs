@@ -153,8 +153,11 @@ public sealed class PeoplePageTests : InWorld
             World.Run(0.1);
             var account = AccountUserLoginData.Instance;
             account.offlineMode = true;
-            foreach (var field in account.Record.GetType().GetFields().Where(field => field.FieldType == typeof(int)))
-                field.SetValue(account.Record, (int)field.GetValue(account.Record)! + more);
+            foreach (var field in account.Record.GetType().GetFields())
+                if (field.FieldType == typeof(int))
+                    field.SetValue(account.Record, (int)field.GetValue(account.Record)! + more);
+                else if (field.FieldType == typeof(string))
+                    field.SetValue(account.Record, $"Somebody {more}");
             gallery.Open(page);
             World.Run(0.2);
             return [.. gallery.Below<Label>().Where(label => label is { IsActiveInScene: true, Text: not "" } && label.Above<CurrencyPanelUI>() is null).Select(label => label.Text.ReplaceLineEndings(" "))];
