@@ -110,6 +110,9 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
         .Except([.. refused, "POST formation/save", form + "payForLeague", form + "upgradeBuildingRequest",
             $"POST {OpenQuestChest.Name}", $"POST {OpenAdventureChest.Name}"])];
 
+    /// <summary>These are there to change what others bring, or take it back: a larger pack, an emptied chest, other quests, all plants at once, a bare place.</summary>
+    static readonly string[] turning = ["POST shop/purchase/booster", "POST daily-quests/piggy-bank", "POST daily-quests/refresh", "POST plantsUnlockAll", "POST cards/unequip"];
+
     [Fact]
     public async Task Every_request_that_comes_twice_at_once_counts_as_two_in_a_row()
     {
@@ -144,7 +147,7 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
         var known = ContractTests.Requests.Select(ContractTests.NameOf).ToHashSet(); // others are older programs'
         var pressed = ShownPriceTests.Places.Select(place => ContractTests.NameOf(place.Request)).ToHashSet();
         List<(string Of, string Line)> ledger = [];
-        Dictionary<string, string> answers = [];
+        Dictionary<string, string> answers = [], granted = [];
         List<(string Request, string Wanted)> paid = [], paying = [], naming = [];
         List<(string Request, bool IsPaid, (string, object)[] Given, string Record)> usedUp = [];
         var clan = "";
@@ -191,8 +194,13 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
             const int enough = 100;
             if (known.Contains(request) && (isPaid || once > had))
                 (isPaid ? paid : paying).Add((request, wanted));
-            if (known.Contains(request) && request.StartsWith("POST") && first.Status == 200 && between != Sum(restored[0]) && between == Sum(after[0]))
-                usedUp.Add((request, isPaid, given, after[0]));
+            if (known.Contains(request) && request.StartsWith("POST") && first.Status == 200 && between != Sum(restored[0]))
+            {
+                if (between == Sum(after[0]))
+                    usedUp.Add((request, isPaid, given, after[0]));
+                if (!request.StartsWith(form) && !wanted.Contains('{') && !turning.Contains(request))
+                    granted.TryAdd(request, wanted);
+            }
             var times = 2;
             for (had = once; !isPaid && times < enough && await Money() is var has && has > had; times++, had = has)
                 await Send();
@@ -202,7 +210,7 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
             var atOnce = await Task.WhenAll(Send(), Send());
             var met = $"{Outcome(atOnce)} {string.Join(' ', (await Stored()).Select(Sum))}";
             if (met != expected)
-                faults.Add($"{request} {wanted}: {met} in place of {expected}");
+                faults.Add($"{request} {wanted}: {met} in place of {expected}, which are the answers and the sum of each account. Does it decide by something that a class keeps here? Other processes have the same store: it stands there, or in the account");
             if (inARow[0].Status != 200 && !refused.Contains(request))
                 faults.Add($"{request}: say with [Granted] on the class of its tests with which fields it is granted, such as friend={{friend}}. {inARow[0].Text}");
 
@@ -237,6 +245,19 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
                 await answer(read, account, given);
                 return string.Join(", ", Ledger.Changes(had, account.Write()));
             });
+        }
+        if (await Reversed([.. granted.Keys]) != "")
+        {
+            foreach (var request in granted.Keys.ToArray())
+                for (var times = 0; times < 5; times++)
+                    if (granted.ContainsKey(request) && Ledger.Changes(await Ended(request), await Ended(request)).Any())
+                        granted.Remove(request); // chance decides what it brings
+            List<string> told = [];
+            foreach (var pair in granted.Keys.SelectMany((one, at) => granted.Keys.Skip(at + 1).Select(other => new[] { one, other })))
+                if (told.Count < 3 && await Reversed(pair) is { Length: > 0 } changed)
+                    told.Add($"{pair[1]} before {pair[0]} leaves another account than after it: {changed}. Does one of them set what it should add to, or go by what only the other one changes? "
+                        + $"If it is there to change what others bring, it belongs to the list {nameof(turning)}");
+            faults.AddRange(told);
         }
         foreach (var (back, wanted) in paying.DistinctBy(one => one.Request))
         {
@@ -313,6 +334,17 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
         Found.Nothing(faults);
         Ledger.KeepAnswers(answers);
         Ledger.Compare("Requests", ledger, nameof(AtOnceTests));
+
+        // What is otherwise in the account if they come the other way round.
+        async Task<string> Reversed(string[] requests) => string.Join(", ", Ledger.Changes(await Ended(requests), await Ended([.. requests.Reverse()])));
+
+        async Task<string> Ended(params string[] requests)
+        {
+            await Restore("");
+            foreach (var request in requests)
+                await me.Send(request, Fill(granted[request]));
+            return await services.Stored(me);
+        }
 
         // Without the other one's entry: that is his own, and he may leave.
         Task<string> Clan() => services.Read(async read =>
