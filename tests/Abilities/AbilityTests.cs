@@ -259,14 +259,17 @@ public class AbilityTests : InWorld
         }
     }
 
-    /// <summary>By one team, by the other, and with minions in place of all other heroes.</summary>
+    /// <summary>By one team, by the other with everybody in another order in all lists, and with minions in place of all other heroes.</summary>
     static (Dictionary<(string Who, string What, string Unit), float>, List<string>) Use(string name, string text, Action use)
     {
         List<string> problems = [];
         var felt = Feel(use, GameVars.GameTeam.TeamA, GameVars.GameTeam.TeamB, problems);
+        Reverse();
         var again = Feel(use, GameVars.GameTeam.TeamB, GameVars.GameTeam.TeamA, problems, walksAway: true);
-        foreach (var what in Differing(again, felt))
-            problems.Add($"the second use, by the other team, brings {Tell(new(what, again.GetValueOrDefault(what)))}, and the first {Tell(new(what, felt.GetValueOrDefault(what)))}");
+        Reverse();
+        var takesWhoeverIsFirst = Alone(felt) is { } first && Alone(again) is { } second && first != second;
+        foreach (var what in takesWhoeverIsFirst ? [] : Differing(again, felt))
+            problems.Add($"the second use, by the other team and with the others in another order, brings {Tell(new(what, again.GetValueOrDefault(what)))}, and the first {Tell(new(what, felt.GetValueOrDefault(what)))}. Does it remember the first use, ask for a team by name, or go by who stands first in a list?");
         foreach (var one in felt.Where(one => one.Key.Who.EndsWith("enemy") ? one.Key.What is "healed" or "shield" or "hidden" or "faster" or "strikes faster" or "armour more"
             : one.Key.What is "hurt" or "slower" or "strikes slower" or "armour less" || one.Key is ("friend", "held" or "rooted" or "silenced" or "disarmed", _)))
             problems.Add($"harms its own side, or does an enemy good: {Tell(one)}");
@@ -288,6 +291,11 @@ public class AbilityTests : InWorld
         else if (differing.Length == 0 && !later.Contains($"{name} hero"))
             problems.Add($"its text speaks of heroes, and with minions in their place all is the same. Does it ask who is a hero (IsHero)? What comes only with a blow, a press or a step belongs to the list \"{nameof(later)}\", as \"{name} hero\"");
         return (felt, problems);
+
+        static string? Alone(Dictionary<(string Who, string What, string Unit), float> felt) =>
+            felt.Keys.Select(one => one.Who).Where(who => who.EndsWith("enemy")).Distinct().ToArray() is [var alone] ? alone : null;
+
+        static void Reverse() => ((List<SceneObject>)World.Roots).Reverse();
 
         static IEnumerable<(string Who, string What, string Unit)> Differing(Dictionary<(string Who, string What, string Unit), float> one, Dictionary<(string Who, string What, string Unit), float> other) =>
             one.Keys.Union(other.Keys).Where(what => MathF.Abs(one.GetValueOrDefault(what) - other.GetValueOrDefault(what)) > 0.01f);

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using Ruckus.Content;
 using Ruckus.Engine;
@@ -23,23 +24,85 @@ public sealed class BotTests : InWorld
         + string.Join(", ", heroes.Select(hero => $"{hero.heroType} of {hero.gameTeam} {(hero.dead ? "is dead" : $"is at {BotOf(hero).CurrentState}")}, {hero.health:0} health, at {hero.meshTransform.Position:0}"))
         + ". The match until here runs otherwise with each new rule: if he does it a moment later, or stands badly, give the test more time or another seed";
 
-    /// <summary>Although ways are searched for on other threads, and whether anybody listens or not. Ten heroes may land at once.</summary>
+    /// <summary>What a player sees, hears, wears and has chosen, and what his machine is like. The keys mean the same with all of it.</summary>
+    static readonly (string What, Action Differs)[] surroundings =
+    [
+        ("the number of pictures a second", () => pictures = 2),
+        ("his window", () => Canvas.Window = new(1024, 768)),
+        ("his language", () => Localization.currentLanguage = "German"),
+        ("what is heard", () => SoundManager.Open(Soundbook.Clips)),
+        ("the day and the hour", () => Clock.Utc = new(2027, 3, 7, 23, 50, 0)),
+        ("how his machine writes numbers", () => CultureInfo.CurrentCulture = new("de-DE")),
+        ("what heroes are dressed in", () => GameVars.playersList.ForEach(player => (player.skin, player.gliderSkin) = (1, 2))),
+        .. from setting in typeof(SavedPreferences).GetProperties()
+           where setting.SetMethod != null && setting.Name is not (nameof(SavedPreferences.SmartCast) or nameof(SavedPreferences.UsesStick) or nameof(SavedPreferences.FixedJoystick))
+           select ($"his setting {setting.Name}", (Action)(() => setting.SetValue(null, setting.GetValue(null) switch { bool isOn => !isOn, float value => value / 2, int value => value - 1, var other => other }))),
+    ];
+
+    static int pictures;
+
+    /// <summary>A player who presses keys, among nine bots. Ways are searched for on other threads, and ten heroes may land at once.</summary>
     [Fact]
-    public void The_same_seed_gives_the_same_match_and_no_sound_begins_again_and_again()
+    public void The_same_seed_gives_the_same_match_whatever_the_player_sees_and_hears_and_no_sound_begins_again_and_again()
     {
+        var culture = CultureInfo.CurrentCulture;
         HashSet<string> crowds = [];
-        var silent = Play();
-        SoundManager.Open(Soundbook.Clips);
-        Assert.Equal(silent, Play());
-        SoundManager.Open(new Dictionary<string, SoundClip[]>());
+        var match = Play();
+        if (Play([.. surroundings.Select(one => one.Differs)]) != match)
+            Found.Nothing(surroundings.Where(one => Play(one.Differs) != match).Select(one => $"A match runs otherwise if {one.What} differs, and nothing else. "
+                + "Frame and EachFrame only show what Step has decided, and no rule asks what a player sees, hears, wears or has chosen").DefaultIfEmpty("The same seed gives another match the second time"));
         Found.Nothing(crowds.Select(name => $"More than 12 of the sound {name} are heard at once"));
 
-        string Play()
+        string Play(params Action[] differences)
         {
-            Begin(seed: 6);
-            for (var second = 0; second < 75; second++, World.Run(1))
-                crowds.UnionWith(Sound.Voices.GroupBy(voice => voice.Clip.Name).Where(same => same.Count() > 12).Select(same => same.Key));
-            return string.Join(' ', GameVars.heroesList.Select(hero => $"{hero.meshTransform.Position} {hero.health} {hero.XP}"));
+            World.Reset();
+            Settings.PutBack();
+            Preferences.Clear();
+            (pictures, Canvas.Window, CultureInfo.CurrentCulture) = (1, new(1280, 720), culture);
+            Chance.Seed(6);
+            TestMatch.Prepare();
+            GameVars.wUI = true;
+            LocalMatch.Begin(GameVars.TypeOfHero.butcher);
+            LocalMatch.FillWithBots();
+            Array.ForEach(differences, differ => differ());
+            Scenes.Load(Arena3Lanes.Name);
+            Pass(8);
+            var hero = GameManager.Instance!.playerHeroInfo!;
+            hero.StartFlying();
+            Pass(6);
+            hero.ReleaseFromGliderClicked();
+            Pass(3);
+            hero.updateExpirience(1_000_000);
+            hero.AddGold(1000);
+            Array.ForEach(hero.weapons, weapon => weapon?.weaponLevel = 1);
+            Key[] keys = [Key.Up, Key.Down, Key.Left, Key.Right, Key.Q, Key.E, ActionKeys.PowerUp, .. ActionKeys.Attacks, Key.D1, Key.D2, Key.D3];
+            for (var time = 0; time < 80; time++)
+            {
+                if (time % 20 == 0)
+                    AbilityTests.PutInPlace(hero, GameVars.heroesList.Find(one => one.gameTeam != hero.gameTeam && !one.dead)!.meshTransform.Position + new Vector3(1, 0, 1));
+                hero.health = hero.maxHealth;
+                var key = keys[time * 5 % keys.Length];
+                Input.Press(key);
+                Pass(0.4);
+                Input.Release(key);
+            }
+            CultureInfo.CurrentCulture = culture;
+            return string.Join(' ', GameVars.heroesList.Select(one => $"{one.meshTransform.Position} {one.health} {one.XP}"));
+        }
+
+        void Pass(double seconds)
+        {
+            for (var step = 0; step < seconds * Clock.Rate; step++)
+            {
+                for (var picture = 0; picture < pictures; picture++)
+                {
+                    World.Frame(Clock.StepLength / pictures);
+                    World.EndFrame();
+                }
+                World.Step();
+                if (step % Clock.Rate == 0)
+                    crowds.UnionWith(Sound.Voices.GroupBy(voice => voice.Clip.Name).Where(same => same.Count() > 12).Select(same => same.Key));
+            }
         }
     }
 

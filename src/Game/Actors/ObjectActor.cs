@@ -33,7 +33,7 @@ public abstract partial class ObjectActor : NetworkBehaviour, IDisposable
     // ---- state
     public ObjectState objectState;
     public GameVars.GameTeam gameTeam;
-    public bool dead, freezed, invulnerable, catapultActive, inTransition, isBot;
+    public bool dead, freezed, invulnerable, catapultActive, inTransition, isBot, isHealingEnabledInFountain;
     public bool attackable = true;
     public int networkID, playerID, myID;
     public StatsData statsData = new(new PlayerInfo());

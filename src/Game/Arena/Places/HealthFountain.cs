@@ -7,8 +7,7 @@ public sealed class HealthFountain : NetworkBehaviour
 {
     const float interval = 0.2f, flowsAgainFrom = 0.1f, healthBarSizeFactor = 1.2f;
 
-    /// <summary>Those who only play a part leave the water to the player.</summary>
-    readonly Occupants inside = new(actor => !actor.TutorialActor && actor.IsHero());
+    readonly List<ObjectActor> heroesForHealing = [];
 
     // ---- set by the arena
     public GameVars.GameTeam gameTeam = GameVars.GameTeam.TeamNeutral;
@@ -26,14 +25,16 @@ public sealed class HealthFountain : NetworkBehaviour
     HealOnMiniMap? icon;
     HealthBarController? bar;
 
-    /// <summary>While both teams are inside, nobody drinks.</summary>
-    bool IsPeaceful => !Has(GameVars.GameTeam.TeamA) || !Has(GameVars.GameTeam.TeamB);
-
-    bool Has(GameVars.GameTeam team) => inside.Find(hero => hero.gameTeam == team) is not null;
+    int teamACount => heroesForHealing.Count(hero => hero.gameTeam == GameVars.GameTeam.TeamA);
+    int teamBCount => heroesForHealing.Count - teamACount;
 
     /// <summary>As far as the others can see.</summary>
-    public bool AreThereHeroesOfTeam(GameVars.GameTeam team) => inside.Find(hero => hero.gameTeam == team && !hero.invisible) is not null;
-    public bool Holds(ObjectActor hero) => inside.Find(one => one == hero) is not null;
+    public bool AreThereHeroesOfTeam(GameVars.GameTeam team) => heroesForHealing.Exists(hero => hero.gameTeam == team && !hero.invisible);
+    public bool Holds(ObjectActor hero) => heroesForHealing.Contains(hero);
+    public bool isHeroNeedHealing(ObjectActor actor) => actor.health < actor.maxHealth && actor.isHealingEnabledInFountain;
+    public bool isFountainHaveEnergy() => currentEnergy > 0;
+    public void healHero(ObjectActor actor) => actor.addHealth(healingFactorPerHero * interval);
+    public override string ToString() => $"[HealthFountain: teamACount={teamACount}, teamBCount={teamBCount}]";
 
     protected override void Started()
     {
@@ -86,22 +87,67 @@ public sealed class HealthFountain : NetworkBehaviour
 
     protected override void TouchEntered(Collider other)
     {
-        inside.Enter(other);
-        if (TriggerUtility.GetObjectActor(other) is { } hero && Holds(hero))
-            OnHealingStart?.Invoke(hero);
+        if (!NetworkUtils.IsServerOrDebug || HeroOf(other) is not { dead: false } hero)
+            return;
+        OnHealingStart?.Invoke(hero);
+        hero.OnDeath -= Leave;
+        hero.OnDeath += Leave;
+        TellAndChange(hero, isAdding: true);
     }
 
-    protected override void TouchLeft(Collider other) => inside.Leave(other);
+    protected override void TouchLeft(Collider other)
+    {
+        if (NetworkUtils.IsServerOrDebug && HeroOf(other) is { } hero)
+            Leave(hero);
+    }
+
+    [Remote(From.Server)]
+    public void addOrRemoveHeroInList(int networkID, bool isAdding)
+    {
+        if (GameVars.heroesList.Find(hero => hero.networkID == networkID) is not { } hero)
+            return;
+        heroesForHealing.Remove(hero);
+        if (isAdding)
+            heroesForHealing.Add(hero);
+        Judge();
+    }
+
+    /// <summary>Those who only play a part leave the water to the player.</summary>
+    static ObjectActor? HeroOf(Collider body) =>
+        TriggerUtility.GetObjectActor(body) is { TutorialActor: false } actor && actor.IsHero() ? actor : null;
+
+    void Leave(ObjectActor hero)
+    {
+        hero.OnDeath -= Leave;
+        TellAndChange(hero, isAdding: false);
+    }
+
+    void TellAndChange(ObjectActor hero, bool isAdding)
+    {
+        addOrRemoveHeroInList(hero.networkID, isAdding);
+        if (NetworkUtils.IsServer)
+            View.Call(nameof(addOrRemoveHeroInList), To.Others, hero.networkID, isAdding);
+    }
+
+    /// <summary>While both teams are inside, nobody drinks. A hero that leaves keeps its mark until the next fountain.</summary>
+    void Judge()
+    {
+        var isPeaceful = teamACount == 0 || teamBCount == 0;
+        foreach (var hero in heroesForHealing)
+            hero.isHealingEnabledInFountain = isPeaceful;
+    }
 
     IEnumerator<Wait> Healing()
     {
         while (true)
         {
-            if (currentEnergy > 0 && IsPeaceful)
-                foreach (var hero in inside.Now)
-                    if (hero != null && hero.health < hero.maxHealth)
+            if (heroesForHealing.RemoveAll(hero => hero == null) > 0)
+                Judge();
+            if (isFountainHaveEnergy())
+                foreach (var hero in heroesForHealing)
+                    if (isHeroNeedHealing(hero))
                     {
-                        hero.addHealth(healingFactorPerHero * interval);
+                        healHero(hero);
                         currentEnergy -= healingFactorPerHero * interval;
                     }
             if (currentEnergy < maxEnergyForHealing)
