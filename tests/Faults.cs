@@ -45,9 +45,9 @@ sealed class FaultsAttribute : BeforeAfterTestAttribute
     }
 }
 
-/// <summary>The test, or all of its class, brings about faults whose messages have these words, and sees what becomes of the rest.</summary>
+/// <summary>The test, or all of its class, brings about faults whose messages have these words, and sees what becomes of the rest. Whoever says anything at all to a program brings about any.</summary>
 [AttributeUsage(AttributeTargets.Method | AttributeTargets.Class)]
-sealed class ProvokesAttribute(string fault) : Attribute
+sealed class ProvokesAttribute(string fault = "") : Attribute
 {
     public string Fault => fault;
 }

@@ -6,6 +6,7 @@ using Ruckus.Game;
 namespace Ruckus.Tests;
 
 /// <summary>One end of the lobby's link lies. The other one goes on.</summary>
+[Provokes]
 public class LobbyLiarTests : InWorld
 {
     [Fact]
@@ -54,7 +55,7 @@ public class LobbyLiarTests : InWorld
 
     static bool IsInCity(Peer ann) => ann.Ask(() => Scenes.Current == "a city" && ClientNetworkManagerNew.Instance!.HasArrived);
 
-    [Theory, Provokes("Broken JSON")]
+    [Theory]
     [InlineData(false)]
     [InlineData(true)]
     public void Whatever_the_lobby_tells_a_player_he_gets_into_the_city(bool saysAll)
@@ -122,7 +123,7 @@ public class LobbyLiarTests : InWorld
         Assert.Equal((false, isOver), ann.Ask(() => (MessageBox.IsAsking, MessageBox.message == Localization.Localize("return_late"))));
     }
 
-    [Fact, Provokes("loadAllJsonsResponse")]
+    [Fact]
     public void A_backend_that_nobody_understands_is_as_good_as_none()
     {
         var wire = new Wire();

@@ -4,6 +4,7 @@ using Ruckus.Engine;
 namespace Ruckus.Tests;
 
 /// <summary>What a broken program or an ill-meaning one may send.</summary>
+[Provokes]
 public class BadPacketTests : InWorld
 {
     delegate void Sending(ReadOnlySpan<byte> message, double time);
@@ -110,7 +111,7 @@ public class BadPacketTests : InWorld
         AssertAlive(wire, room, ann);
     }
 
-    [Fact, Provokes("Crate.CreatedOverNetwork")]
+    [Fact]
     public void A_room_makes_nothing_under_an_id_that_is_taken_and_not_without_end()
     {
         var wire = new Wire();

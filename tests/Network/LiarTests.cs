@@ -5,6 +5,7 @@ using Ruckus.Game;
 namespace Ruckus.Tests;
 
 /// <summary>A match in which one player's program lies. Nobody else may notice.</summary>
+[Provokes]
 public class LiarTests : InWorld
 {
     const int port = 7301;
