@@ -1,6 +1,7 @@
 using System.Numerics;
 using System.Reflection;
 using System.Text.RegularExpressions;
+using Ruckus.Content;
 using Ruckus.Engine;
 using Ruckus.Game;
 using Ruckus.Services;
@@ -15,7 +16,7 @@ public sealed partial class EveryPageTests(LocalServices services) : TownVisit(s
     static IEnumerable<Type> Pages =>
         typeof(HubPage).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(HubPage)) && !type.IsAbstract && type.GetConstructor([]) is not null);
 
-    /// <summary>A list that is added to, a listener that is there twice.</summary>
+    /// <summary>A list that is added to, a listener that is there twice, a page that still shows yesterday.</summary>
     [Fact]
     public void Whoever_comes_to_a_page_again_sees_what_he_has_seen()
     {
@@ -30,18 +31,36 @@ public sealed partial class EveryPageTests(LocalServices services) : TownVisit(s
                 more.Add($"{type.Name} waits for ever when nobody answers: whatever is awaited can fail, and another try is offered");
             unanswered.Close();
             PHPCommunicator.StandIn = null;
-            var visits = Enumerable.Range(0, 3).Select(_ =>
+            var code = type.GetNestedTypes(BindingFlags.NonPublic).Append(type).SelectMany(Instruction.Of).Select(one => (one.Operand as ConstructorInfo)?.DeclaringType).ToHashSet();
+            foreach (var request in ContractTests.Requests.Where(code.Contains).Select(ContractTests.NameOf).Where(name => name.StartsWith("POST") && AtOnceTests.FieldsOf(name) == ""))
+                player.Send(request).Wait(); // what is there once a day he has had
+            services.Set(player, account => account.Today.Quests.ForEach(quest => quest.IsClaimed = true)).Wait(); // midnight would pay him
+            var begun = services.Backend.Now;
+            Pass(begun.Date.AddDays(1).AddMinutes(-1) - begun);
+            var visits = Enumerable.Range(0, 3).Select(visit =>
             {
-                var page = Open(type, 2);
+                var page = Open(type, visit == 1 ? 0.5f : 2);
+                if (visit == 1)
+                {
+                    Pass(TimeSpan.FromMinutes(2)); // his machine sleeps
+                    World.Run(2);
+                }
                 var seen = string.Join(", ", page.Below<Label>().Where(label => label.IsActiveInScene && label.Above<Countdown>() is null).Select(label => label.Text.Split('\n')[0]));
                 page.Close();
                 World.Run(0.5);
                 return seen;
             }).ToList();
+            Pass(begun - services.Backend.Now);
             if (visits[2] != visits[1])
-                more.Add($"{type.Name} shows {visits[1]}\nand the next time {visits[2]}");
+                more.Add($"{type.Name} shows {visits[1]}\nwhen a midnight has passed meanwhile, and the next time {visits[2]}\nIs there something twice? Or has the page to ask again when its time is over, as by new Countdown(seconds, Refresh)?");
         }
         Found.Nothing(more);
+
+        void Pass(TimeSpan time)
+        {
+            services.Pass(time);
+            Clock.Utc = services.Backend.Now;
+        }
 
         static HubPage Open(Type type, float seconds)
         {
