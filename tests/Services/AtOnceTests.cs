@@ -209,7 +209,7 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
             given = await Restore(wanted);
             var atOnce = await Task.WhenAll(Send(), Send());
             var met = $"{Outcome(atOnce)} {string.Join(' ', (await Stored()).Select(Sum))}";
-            if (met != expected)
+            if (met != expected && (Outcome(atOnce) != Outcome(inARow) || (await InARow(), await InARow()) == (expected, expected))) // or chance decides how much it brings
                 faults.Add($"{request} {wanted}: {met} in place of {expected}, which are the answers and the sum of each account. Does it decide by something that a class keeps here? Other processes have the same store: it stands there, or in the account");
             if (inARow[0].Status != 200 && !refused.Contains(request))
                 faults.Add($"{request}: say with [Granted] on the class of its tests with which fields it is granted, such as friend={{friend}}. {inARow[0].Text}");
@@ -237,6 +237,12 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
             Task<(int Status, string Text)> Send(string? token = null) => request.StartsWith(form)
                 ? services.Send("POST index2.php", token ?? me.Token, [("RequestName", request[form.Length..]), .. given])
                 : services.Send(request.Insert(request.IndexOf(' ') + 1, "api/v1/"), token ?? me.Token, given);
+
+            async Task<string> InARow()
+            {
+                given = await Restore(wanted);
+                return $"{Outcome([await Send(), await Send()])} {string.Join(' ', (await Stored()).Select(Sum))}";
+            }
 
             Task<string> Forgotten() => QuestionOf(request) is not { } answer ? Task.FromResult("") : services.Read(async read =>
             {
