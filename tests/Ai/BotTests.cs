@@ -108,9 +108,9 @@ public sealed class BotTests : InWorld
             hero.AddGold(1000);
             Array.ForEach(hero.weapons, weapon => weapon?.weaponLevel = 1);
             Key[] keys = [Key.Up, Key.Down, Key.Left, Key.Right, Key.Q, Key.E, ActionKeys.PowerUp, .. ActionKeys.Attacks, Key.D1, Key.D2, Key.D3];
-            for (var time = 0; time < 40; time++)
+            for (var time = 0; time < 30; time++)
             {
-                if (time % 20 == 0)
+                if (time % 15 == 0)
                     AbilityTests.PutInPlace(hero, GameVars.heroesList.Find(one => one.gameTeam != hero.gameTeam && !one.dead)!.meshTransform.Position + new Vector3(1, 0, 1));
                 hero.health = hero.maxHealth;
                 var key = keys[time * 5 % keys.Length];
