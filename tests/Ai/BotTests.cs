@@ -54,10 +54,10 @@ public sealed class BotTests : InWorld
         ("the number of pictures a second", () => pictures = 2),
         ("his window", () => Canvas.Window = new(1024, 768)),
         ("his language", () => Localization.currentLanguage = "German"),
-        ("what is heard", () => SoundManager.Open(Soundbook.Clips)),
+        ("the sound", () => SoundManager.Open(Soundbook.Clips)),
         ("the day and the hour", () => Clock.Utc = new(2027, 3, 7, 23, 59, 50)),
-        ("how his machine writes numbers", () => CultureInfo.CurrentCulture = new("de-DE")),
-        ("what heroes are dressed in", () => GameVars.playersList.ForEach(player => (player.skin, player.gliderSkin) = (1, 2))),
+        ("the way his machine writes numbers (say CultureInfo.InvariantCulture)", () => CultureInfo.CurrentCulture = new("de-DE")),
+        ("the dress of heroes", () => GameVars.playersList.ForEach(player => (player.skin, player.gliderSkin) = (1, 2))),
         .. from setting in typeof(SavedPreferences).GetProperties()
            where setting.SetMethod != null && !steering.Contains(setting.Name)
            select ($"his setting {setting.Name}", (Action)(() => setting.SetValue(null, setting.GetValue(null) switch { bool isOn => !isOn, float value => value / 2, int value => value - 1, var other => other }))),
