@@ -1,6 +1,7 @@
 using System.ComponentModel.DataAnnotations;
 using System.Globalization;
 using System.Reflection;
+using System.Runtime.CompilerServices;
 using Ruckus.Engine;
 using Ruckus.Game;
 using Ruckus.Services;
@@ -63,7 +64,8 @@ public class ContractTests
             .Select(method => $"{method.Name} of 2, 3, 5 is {Whole(method.Invoke(null, [.. new object[] { 2, 3, 5 }.Take(method.GetParameters().Length)]))}");
 
         // A record tells of its lists only that they are some.
-        static string Whole(object? value) => value?.GetType().GetMethod("PrintMembers", BindingFlags.Instance | BindingFlags.NonPublic) is null ? $"{value}"
+        static string Whole(object? value) => value is ITuple row ? $"({string.Join(", ", Enumerable.Range(0, row.Length).Select(place => row[place] is Delegate count ? Counted(count) : row[place]))})"
+            : value?.GetType().GetMethod("PrintMembers", BindingFlags.Instance | BindingFlags.NonPublic) is null ? $"{value}"
             : $"{value.GetType().Name} {{ {string.Join(", ", value.GetType().GetProperties(BindingFlags.Instance | BindingFlags.Public)
                 .Select(member => $"{member.Name} = {(member.GetValue(value) is IEnumerable<string> list ? string.Join(" ", list) : member.GetValue(value))}"))} }}";
 
@@ -79,6 +81,28 @@ public class ContractTests
                     yield return $"{member} {value}{(type.GetProperty(member[1..])?.GetCustomAttribute<MaxLengthAttribute>() is { } most ? $"of up to {most.Length} letters" : "")}";
         }
     }
+
+    /// <summary>The member that it reads: each has its own name as its value.</summary>
+    static string Counted(Delegate count)
+    {
+        var of = count.GetType().GetGenericArguments()[0];
+        var one = Activator.CreateInstance(of);
+        foreach (var member in of.GetProperties().Where(member => member.CanWrite && member.PropertyType == typeof(string)))
+            member.SetValue(one, member.Name);
+        return $"{count.DynamicInvoke(one)}";
+    }
+
+    /// <summary>A line is soon copied, and its name changed only.</summary>
+    [Fact]
+    public void Each_line_of_a_table_counts_something_else() => Found.Nothing(
+        from type in typeof(IRequest).Assembly.GetTypes()
+        where !type.ContainsGenericParameters
+        from field in type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
+        where field.FieldType.IsArray && field.FieldType.GetElementType()!.IsAssignableTo(typeof(ITuple))
+        from place in Enumerable.Range(0, field.FieldType.GetElementType()!.GetGenericArguments().Length)
+        from same in ((Array)field.GetValue(null)!).Cast<ITuple>().Where(line => line[place] is Delegate).GroupBy(line => Counted((Delegate)line[place]!))
+        where same.Count() > 1
+        select $"{type.Name}.{field.Name}: {string.Join(" and ", same.Select(line => line[0]))} all count {same.Key}, so players read the same figure under several names. Which of them means another one?");
 
     /// <summary>Times and limits of services, lobby and rooms, which only a clock or a crowd would show: minutes for seconds, or one figure too many.</summary>
     [Fact]

@@ -15,8 +15,14 @@ sealed class FaultsAttribute : BeforeAfterTestAttribute
 {
     static readonly List<string> heard = [];
 
-    /// <summary>Tests put all listeners back to those that are there when the first of them begins.</summary>
-    internal static void Listen() => Log.Written += (message, stack, kind) => Hear("", $"{message}\n{stack}", kind);
+    static readonly Action<string, string, LogKind> hear = (message, stack, kind) => Hear("", $"{message}\n{stack}", kind);
+
+    /// <summary>Again for each test: each begins without listeners.</summary>
+    internal static void Listen()
+    {
+        Log.Written -= hear;
+        Log.Written += hear;
+    }
 
     /// <param name="peer">Whose program it was, if there are several.</param>
     internal static void Hear(string peer, string message, LogKind kind)
@@ -32,6 +38,8 @@ sealed class FaultsAttribute : BeforeAfterTestAttribute
         lock (heard)
             heard.Clear();
     }
+
+    public override void Before(MethodInfo method, IXunitTest test) => Listen();
 
     public override void After(MethodInfo method, IXunitTest test)
     {

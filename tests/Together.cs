@@ -26,11 +26,7 @@ public sealed class Together : XunitTestFramework
     static readonly string? taken = Environment.GetEnvironmentVariable(place);
 
     /// <summary>Programs that a test starts are none of them.</summary>
-    static Together()
-    {
-        Environment.SetEnvironmentVariable(place, null);
-        FaultsAttribute.Listen();
-    }
+    static Together() => Environment.SetEnvironmentVariable(place, null);
 
     protected override ITestFrameworkExecutor CreateExecutor(Assembly assembly) => new Executor(new XunitTestAssembly(assembly, configFilePath: null, assemblyName: null));
 

@@ -12,7 +12,7 @@ public class OverlapTests : TwoHeroes
         ["silence"] = hero => hero.Owed.Silence(),
         ["no attacks"] = hero => hero.Owed.BlockAttack(),
         ["invulnerable"] = hero => hero.Owed.Protect(),
-        ["slow"] = hero => hero.Owed.ChangeSpeed(hero.Speed.Value / -4),
+        ["slow"] = hero => hero.Owed.ScaleSpeed(-0.25f),
         ["shield"] = hero => hero.Owed.Shield(300),
         ["hidden"] = hero => hero.Owed.Hide(),
         ["scripted"] = hero => hero.Owed.ForbidAgent(),

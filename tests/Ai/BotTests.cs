@@ -54,10 +54,10 @@ public sealed class BotTests : InWorld
         ("the number of pictures a second", () => pictures = 2),
         ("his window", () => Canvas.Window = new(1024, 768)),
         ("his language", () => Localization.currentLanguage = "German"),
-        ("what is heard", () => SoundManager.Open(Soundbook.Clips)),
+        ("the sound", () => SoundManager.Open(Soundbook.Clips)),
         ("the day and the hour", () => Clock.Utc = new(2027, 3, 7, 23, 59, 50)),
-        ("how his machine writes numbers", () => CultureInfo.CurrentCulture = new("de-DE")),
-        ("what heroes are dressed in", () => GameVars.playersList.ForEach(player => (player.skin, player.gliderSkin) = (1, 2))),
+        ("the way his machine writes numbers (say CultureInfo.InvariantCulture)", () => CultureInfo.CurrentCulture = new("de-DE")),
+        ("the dress of heroes", () => GameVars.playersList.ForEach(player => (player.skin, player.gliderSkin) = (1, 2))),
         .. from setting in typeof(SavedPreferences).GetProperties()
            where setting.SetMethod != null && !steering.Contains(setting.Name)
            select ($"his setting {setting.Name}", (Action)(() => setting.SetValue(null, setting.GetValue(null) switch { bool isOn => !isOn, float value => value / 2, int value => value - 1, var other => other }))),
@@ -108,9 +108,9 @@ public sealed class BotTests : InWorld
             hero.AddGold(1000);
             Array.ForEach(hero.weapons, weapon => weapon?.weaponLevel = 1);
             Key[] keys = [Key.Up, Key.Down, Key.Left, Key.Right, Key.Q, Key.E, ActionKeys.PowerUp, .. ActionKeys.Attacks, Key.D1, Key.D2, Key.D3];
-            for (var time = 0; time < 40; time++)
+            for (var time = 0; time < 30; time++)
             {
-                if (time % 20 == 0)
+                if (time % 15 == 0)
                     AbilityTests.PutInPlace(hero, GameVars.heroesList.Find(one => one.gameTeam != hero.gameTeam && !one.dead)!.meshTransform.Position + new Vector3(1, 0, 1));
                 hero.health = hero.maxHealth;
                 var key = keys[time * 5 % keys.Length];

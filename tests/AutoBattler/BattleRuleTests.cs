@@ -289,6 +289,7 @@ public sealed class BattleRuleTests : InWorld
     {
         SoundManager.Open(Soundbook.Clips.Keys.ToDictionary(name => name, name => (SoundClip[])[new(name, 0.35f, () => [])]));
         Begin(withPanels: true, [.. Enumerable.Range(0, 6).Select(wave => Minions(wave, 2, time: 1))]);
+        AccountUserLoginData.Instance.formationSchedule!.delay = 20; // so that a moment of the wave before is long ago
         for (var hero = 0; hero < 3; hero++)
             Spawner.Place(Spawner.Offers[0], default);
         World.Run(0.1);
@@ -296,7 +297,7 @@ public sealed class BattleRuleTests : InWorld
         List<HashSet<string>> noticed = [];
         for (var wave = 0; wave < 5; wave++)
         {
-            for (var left = 60; left > 0 && Roster.GetAllActors.Count(actor => actor.gameTeam == GameVars.GameTeam.TeamB) < 2; left--)
+            for (var left = 300; left > 0 && Roster.GetAllActors.Count(actor => actor.gameTeam == GameVars.GameTeam.TeamB) < 2; left--)
                 World.Run(0.1);
             if (wave == 2)
                 Mine.Last().hit(1e6f, null, EffectTypes.Type.shotStrike, 0, DamageType.Pure);
@@ -311,7 +312,9 @@ public sealed class BattleRuleTests : InWorld
             }
             noticed.Add([.. now, $"has {Roster.ElixirAmount - elixir} more elixir"]);
         }
-        Found.Nothing(noticed[1].Except(noticed[3]).Select(what => $"When a wave is beaten, the player {what}. After one to which a hero has fallen he never does again: what is remembered of a wave, and not set back with the next one?"));
+        Found.Nothing([
+            .. noticed[0].Except(noticed[1]).Select(what => $"When the first wave is beaten, the player {what}. After the second he doesn't: is something noted as the battle begins that each wave has to note anew?"),
+            .. noticed[1].Except(noticed[3]).Select(what => $"When a wave is beaten, the player {what}. After one to which a hero has fallen he never does again: what is remembered of a wave, and not set back with the next one?")]);
     }
 
     /// <summary>A slip in the balance; else nobody could ever win.</summary>

@@ -236,7 +236,7 @@ public class WeaponTests : TwoHeroes
     {
         var usual = victim.Speed.Value;
         attacker.Get<PassivesManager>()!.CreateAndAddPassive(new() { Name = "SlowPassive", Params = [-260], Duration = 2 });
-        var haste = victim.Owed.ChangeSpeed(400);
+        var haste = victim.Owed.LendSpeed(400);
         attacker.weapons[1]!.OnWeaponFired(new(attacker.weapons[1]!, attacker, victim));
         Assert.Equal(usual + 140, victim.Speed.Value);
         haste.Return();

@@ -37,7 +37,7 @@ public class WidgetTests : InWorld
     public void What_runs_down_goes_on_while_the_machine_sleeps()
     {
         Clock.Utc = now;
-        var clock = canvas.Put(new Countdown(7200));
+        var clock = canvas.Put(new Countdown(7200, null));
         Clock.Utc = now.AddHours(1);
         World.Run(0.1);
         Assert.Equal("1:00:00", clock.Below<Label>().Single().Text);

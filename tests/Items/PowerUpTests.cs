@@ -85,7 +85,7 @@ public class PowerUpTests : TwoHeroes
         var before = attacker.Speed.Value;
         Use(speedIncrease);
         World.Run(3);
-        var slows = Enumerable.Range(0, 2).Select(_ => attacker.Owed.ChangeSpeed(-attacker.Speed.Value / 2)).ToArray();
+        var slows = Enumerable.Range(0, 2).Select(_ => attacker.Owed.ScaleSpeed(-0.5f)).ToArray();
         World.Run(2);
         Assert.Equal(before / 4, attacker.Speed.Value, 0.01f);
         Array.ForEach(slows, slow => slow.Return());

@@ -270,7 +270,7 @@ public class WayBackTests : InWorld
         room.Do(() =>
         {
             Anns.weaponActivateSmartcast(1, smartcast: false);
-            Anns.Owed.ChangeSpeed(-300);
+            Anns.Owed.ScaleSpeed(-0.3f);
         });
         ann.Do(() => NetworkSettings.ChanceOfLoss = 0);
         wire.RunUntil(() => room.Ask(() => !Anns.isBot), within: 10);

@@ -104,13 +104,9 @@ public sealed class OwedChanges(ObjectActor actor)
     }
 
     /// <summary>
-    /// Changes the speed attribute; a negative amount slows. Counted for the statistics of the effect's owner. Who was hastened
-    /// and then slowed to a half goes on with half of his usual speed when the haste ends.
+    /// Changes the speed by a share of it; a negative one slows. Counted for the statistics of the effect's owner. Who was hastened
+    /// and then slowed to a half goes on with half of his usual speed when the haste ends. It isn't lost on who can't move at the moment.
     /// </summary>
-    public Entry ChangeSpeed(float amount, WeaponEffect? by = null) =>
-        ChangePace(amount, actor.Speed.Value > 0 ? amount / actor.Speed.Value : 0, by);
-
-    /// <summary>The same by a share. It isn't lost on who can't move at the moment.</summary>
     public Entry ScaleSpeed(float share, WeaponEffect? by = null) => ChangePace(SpeedUtil.CaluclateSpeedByPercent(actor.Speed.Value, share), share, by);
 
     /// <summary>So much, whatever else changes the speed meanwhile.</summary>

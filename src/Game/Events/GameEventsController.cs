@@ -56,6 +56,8 @@ public sealed class GameEventsController : BasePanel
 
     void ShowNextEventBanner()
     {
+        while (coming.TryPeek(out var old) && old.IsOver)
+            coming.Dequeue();
         if (!coming.TryDequeue(out var now))
         {
             Dismiss();
@@ -96,7 +98,7 @@ public sealed class GameEventsController : BasePanel
                         Gap = 10,
                         Children =
                         [
-                            new Fact(Icons.Star, now.When, 30), new Countdown(now.SecondsLeft),
+                            new Fact(Icons.Star, now.When, 30), new Countdown(now.SecondsLeft, ShowNextEventBanner),
                             new Fact("hard", Localization.Number(prize), 30) { IsActive = prize > 0 },
                         ],
                     },

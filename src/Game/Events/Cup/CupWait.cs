@@ -33,6 +33,6 @@ sealed class CupWait : Row
     void Show(double? seconds)
     {
         SetActive(seconds is not null);
-        clock.Children = seconds is { } left ? [new Countdown(left)] : [];
+        clock.Children = seconds is { } left ? [new Countdown(left, null)] : [];
     }
 }

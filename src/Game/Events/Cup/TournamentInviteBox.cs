@@ -33,7 +33,7 @@ public sealed class TournamentInviteBox : BasePanel
                 [
                     new Image(Pictures.Find("toy_league_12")) { Size = new(150), Margin = (0, -20, 0, 0) },
                     new Label { Key = "cup_call", Width = 460, Align = Align.Centre, Style = Theme.Heading with { Size = 26 } },
-                    new Countdown(seconds),
+                    new Countdown(seconds, null),
                     new Row
                     {
                         Gap = 14,
@@ -69,7 +69,7 @@ public sealed class TournamentInviteBox : BasePanel
                     new Label { Key = "cup_call_match", Style = Theme.Small, IsActive = isForTrophies },
                 ],
             },
-            new Countdown(seconds),
+            new Countdown(seconds, null),
             new Button { Name = "accept", Key = "YES", MinSize = new(86, 44), Clicked = Accept }.As(out accept),
             new Button { Name = "reject", Key = "NO", MinSize = new(86, 44), Style = Theme.Quiet, Clicked = Reject },
         ],

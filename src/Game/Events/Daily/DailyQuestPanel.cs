@@ -124,7 +124,7 @@ public sealed class DailyQuestPanel : Column
         questUiObjectList.Children = [.. data.Quests.Take(dailyQuestMaxObjects).Select(RowOf)];
         foreach (var (number, row) in questUiObjectList.Children.Index())
             row.RiseIn(number + 1);
-        clock.Children = [new Countdown(SecondsLeft)]; // another day may have begun
+        clock.Children = [new Countdown(SecondsLeft, null)]; // another day may have begun
         ShowKeys();
     }
 

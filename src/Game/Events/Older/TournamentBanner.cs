@@ -15,7 +15,7 @@ public sealed class TournamentBanner : Column
             new Button
             {
                 Name = "older cup banner", Height = 70, Style = Theme.Cool, Clicked = () => MessageBox.Show(MessageBox.Type.Info, "Banners ", "COMMING SOON"),
-                Children = [new Countdown(TimeSpan.FromHours(Chance.Range(1, 12)).TotalSeconds) { Dock = Dock.Centre, PassesPointer = true }],
+                Children = [new Countdown(TimeSpan.FromHours(Chance.Range(1, 12)).TotalSeconds, null) { Dock = Dock.Centre, PassesPointer = true }],
             },
             new Button { Name = "older cup request", Key = "cup", Height = 54, Style = Theme.Quiet, Clicked = TournamentRequestEvent },
         ];

@@ -122,7 +122,7 @@ public sealed class FreePackBanner : Element
             if (now != ready || hasClock != left is > 0 && left <= shown.TotalSeconds)
             {
                 hasClock = left > 0 && left <= shown.TotalSeconds;
-                banner.clock.Children = hasClock ? [new Countdown(left) { Dock = Dock.Centre }] : [];
+                banner.clock.Children = hasClock ? [new Countdown(left, null) { Dock = Dock.Centre }] : [];
                 if (ready >= 0 && now > ready)
                     GuiOrganize.instance.OrNull()?.MainMenu.RefreshAllNotifications();
                 ready = now;

@@ -18,7 +18,8 @@ public sealed class Countdown : Row
     readonly Action? over;
     bool isOver;
 
-    public Countdown(double seconds, Action? over = null)
+    /// <param name="over">Brings what takes its place, or the page would stay at the last second. Null only where something else does that anyway.</param>
+    public Countdown(double seconds, Action? over)
     {
         (this.seconds, end, this.over) = (seconds, Clock.Real + seconds, over);
         Gap = 5;
