@@ -386,9 +386,12 @@ public sealed class DecisionTests : InWorld
         World.Reset();
         TestMatch.Prepare();
         LocalMatch.Begin(GameVars.TypeOfHero.butcher, isBot: true, power: GameVars.LobbyAbility.rangedHealth); // as the others have it
-        LocalMatch.AddBot(GameVars.TypeOfHero.cop, GameVars.GameTeam.TeamA);
-        LocalMatch.AddBot(GameVars.TypeOfHero.butcher, GameVars.GameTeam.TeamB);
-        LocalMatch.AddBot(GameVars.TypeOfHero.cop, GameVars.GameTeam.TeamB);
+        foreach (var hero in (GameVars.TypeOfHero[])[GameVars.TypeOfHero.butcher, GameVars.TypeOfHero.amy, GameVars.TypeOfHero.grandma, GameVars.TypeOfHero.cop])
+        {
+            if (hero != GameVars.TypeOfHero.butcher)
+                LocalMatch.AddBot(hero, GameVars.GameTeam.TeamA);
+            LocalMatch.AddBot(hero, GameVars.GameTeam.TeamB);
+        }
         Scenes.Load(Content.Arena3Lanes.Name);
         World.Run(0.1);
         World.FindAll<MinionCreation>().ForEach(waves => waves.Object.IsActive = false);
@@ -405,8 +408,8 @@ public sealed class DecisionTests : InWorld
             {
                 var told = $"{where}, with {100 * health:0} % of his health";
                 var alone = Both("nobody near", null);
-                var hidden = Both("a hidden foe", false, isHurt: true, isHidden: true).Except(toldByBuildings);
-                problems.AddRange(hidden.Except(alone).Concat(alone.Except(hidden).Except(toldByBuildings)).Select(what => ($"A bot knows of a foe who is hidden: {what}", told)));
+                var hidden = Both("hidden foes", false, isHurt: true, areHidden: true).Except(toldByBuildings);
+                problems.AddRange(hidden.Except(alone).Concat(alone.Except(hidden).Except(toldByBuildings)).Select(what => ($"A bot knows of foes who are hidden: {what}. Those whom he sees are among GetAllTargets", told)));
                 var (friend, foe) = (Both("a friend", true), Both("a foe", false));
                 var (byFriend, byFoe) = (friend.Except(alone).Union(alone.Except(friend)).ToArray(), foe.Except(alone).Union(alone.Except(foe)).ToArray());
                 problems.AddRange(byFriend.Intersect(byFoe).Select(what => ($"A friend beside him is as good a reason as a foe: {what}", told)));
@@ -416,7 +419,7 @@ public sealed class DecisionTests : InWorld
                 problems.AddRange(Both("a friend, nearly dead", true, isHurt: true).Except(friend).Intersect(Both("a foe, nearly dead", false, isHurt: true).Except(foe))
                     .Select(what => ($"A friend who is nearly dead is as good a reason as a foe who is: {what}", told)));
 
-                HashSet<string> Both(string company, bool? isFriend, bool isHurt = false, bool isHidden = false)
+                HashSet<string> Both(string company, bool? isFriend, bool isHurt = false, bool areHidden = false)
                 {
                     var (a, b) = (Look(GameVars.GameTeam.TeamA), Look(GameVars.GameTeam.TeamB));
                     problems.AddRange(a.Except(b).Select(what => ($"Only bots of team A do: {what}", $"{told}, {company}")));
@@ -430,9 +433,11 @@ public sealed class DecisionTests : InWorld
                         me = GameVars.heroesList.Find(hero => hero.gameTeam == team)!;
                         me.dead = false;
                         me.meshTransform.Jump(side * place);
-                        var other = isFriend is null ? null : GameVars.heroesList.FindLast(hero => hero.gameTeam == team == isFriend)!;
-                        var veil = isHidden ? other?.Owed.Hide() : null;
-                        if (other is not null)
+                        var others = GameVars.heroesList.FindAll(hero => isFriend is not null && hero.gameTeam == team == isFriend);
+                        if (!areHidden)
+                            others = [.. others.TakeLast(1)]; // what needs many foes has to be tried with many
+                        var veils = areHidden ? others.ConvertAll(other => other.Owed.Hide()) : [];
+                        foreach (var other in others)
                         {
                             (other.dead, other.health) = (false, (isHurt ? 0.1f : 1) * other.maxHealth);
                             other.meshTransform.Jump(side * (place - new Vector3(2.5f, 0, 0)));
@@ -443,18 +448,18 @@ public sealed class DecisionTests : InWorld
                         held.Add(decided);
                         if (isFriend is false)
                         {
-                            other!.isBot = false;
+                            others.ForEach(other => other.isBot = false);
                             var player = Decisions(side > 0 ? Lane.Top : Lane.Bot).ToHashSet();
-                            other.isBot = true;
+                            others.ForEach(other => other.isBot = true);
+                            veils.ForEach(veil => veil.Return());
                             problems.AddRange(player.Except(decided).Concat(decided.Except(player))
                                 .Select(what => ($"A foe who is a player is treated otherwise than one who is a bot: {what}. What is done for players asks for their team, too", $"{told}, {company}")));
-                            other.dead = true;
+                            others.ForEach(other => other.dead = true);
                             HashSet<string> near = [.. Decisions(side > 0 ? Lane.Top : Lane.Bot)];
-                            other.meshTransform.Jump(other.spawnPosition);
-                            me.ActorsAround.Remove(other);
+                            others.ForEach(other => other.meshTransform.Jump(other.spawnPosition));
+                            me.ActorsAround.RemoveAll(others.Contains);
                             problems.AddRange(Changed(near, [.. Decisions(side > 0 ? Lane.Top : Lane.Bot)]).Select(what => (MindsDead(what), told)));
                         }
-                        veil?.Return();
                         return decided;
                     }
                 }

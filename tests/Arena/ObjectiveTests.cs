@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Reflection;
 using Ruckus.Content;
 using Ruckus.Engine;
 using Ruckus.Game;
@@ -11,7 +12,9 @@ public sealed class ObjectiveTests : InWorld
     static ArenaMap Map => ArenaMap.Singleton!;
     static HeroInfo Me => GameVars.heroesList.Find(hero => hero.isMyHero())!;
 
-    public ObjectiveTests()
+    public ObjectiveTests() => Begin();
+
+    static void Begin()
     {
         Chance.Seed(1);
         TestMatch.Prepare();
@@ -91,6 +94,51 @@ public sealed class ObjectiveTests : InWorld
             World.Run(1);
             return Me.health - before;
         }
+    }
+
+    /// <summary>One of each team stands there, and they do nothing.</summary>
+    [Fact]
+    public void A_place_does_the_same_to_heroes_who_are_hidden()
+    {
+        var seen = Visit();
+        World.Reset();
+        Begin();
+        var hidden = Visit(areHidden: true);
+        Found.Nothing(seen.Zip(hidden).Where(both => both.First != both.Second).Select(both =>
+            $"{both.First}\nwhere one hero of each team stands, and when both are hidden\n{both.Second}\nDoes it count only those who can be seen, and means all who are there?"));
+
+        static List<string> Visit(bool areHidden = false)
+        {
+            var foe = Prefabs.Instance!.Heroes["cop_skin_0"].Make(Me.meshTransform.Position).Get<HeroInfo>()!;
+            foe.setUp("cop", GameVars.GameTeam.TeamB, 9, foe.Transform.Position, isBot: false, 9, GameVars.LobbyAbility.shield, rank: 1);
+            HeroInfo[] both = [Me, foe];
+            World.Run(0.2);
+            foreach (var hero in both)
+            {
+                hero.maxHealth = 100000;
+                if (areHidden)
+                    hero.Owed.Hide();
+            }
+            List<string> told = [];
+            foreach (var place in World.FindAll<Component>().Where(Touches).DistinctBy(one => one.GetType()).ToArray())
+            {
+                Chance.Seed(1);
+                foreach (var actor in World.FindAll<ObjectActor>())
+                    actor.Owed.BlockAttack(); // towers and creatures strike whom they see
+                foreach (var hero in both)
+                {
+                    hero.health = 50000;
+                    hero.Vkf.Agent!.Warp(place.Transform.Position);
+                    hero.SetTargetPosition(place.Transform.Position);
+                }
+                World.Run(2);
+                told.Add($"{place.GetType().Name}: {string.Join(", ", both.Select(hero => $"{hero.gameTeam} has {hero.health:0} health and {hero._shop?.goldInPot} gold"))}"
+                    + string.Concat(place.GetType().GetProperties().Where(one => one.DeclaringType == place.GetType() && (one.PropertyType.IsPrimitive)).Select(one => $", {one.Name} {one.GetValue(place)}")));
+            }
+            return told;
+        }
+
+        static bool Touches(Component one) => one.GetType().GetMethod("TouchEntered", BindingFlags.Instance | BindingFlags.NonPublic)!.DeclaringType != typeof(Component);
     }
 
     [Fact]

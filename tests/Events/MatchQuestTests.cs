@@ -41,9 +41,9 @@ public sealed class MatchQuestTests : InWorld
         Assert.Equal((3, true), (grumpers.CurrentCount, grumpers.isDone));
     }
 
-    /// <summary>As in a newcomer's first match.</summary>
+    /// <summary>As in a newcomer's first match, of which eight minutes are played.</summary>
     [Fact]
-    public void Nobody_is_asked_for_what_isnt_there()
+    public void Nobody_is_asked_for_what_isnt_there_or_praised_for_what_everybody_does()
     {
         GoldInstantiateManager.instance!.SetGoldActive(false);
         ArenaMap.Singleton!.detonationManager!.StopDetonationManager();
@@ -52,6 +52,9 @@ public sealed class MatchQuestTests : InWorld
         Assert.Equal(["grabPowerUp", "kill3Grumpers"], Offered());
         World.Run(121 + 151 + 181);
         Assert.Equal(["destroyPortal"], Offered());
+        var praised = Json.Parse(MatchRewards.Judge())["player_rewards"].Select(player => player["reward_list"].Select(deed => deed["reward_id"].Text).ToArray()).ToArray();
+        Found.Nothing(praised.Where(deeds => deeds.Length > 0).CountBy(deeds => deeds[0]).Where(deed => deed.Value >= 0.8f * praised.Length)
+            .Select(deed => $"{deed.Value} of {praised.Length} players are praised for \"{deed.Key}\" before all else after eight minutes: that says nothing of anybody. It wants a higher number in {nameof(MatchDeeds)}"));
 
         IEnumerable<string> Offered() => quests.GetQuests().Where(quest => quest.isActive).Select(quest => quest.ID).Order();
     }

@@ -239,8 +239,9 @@ public class RoomRulesTests : InWorld
         Assert.Equal(10, room.Ask(() => GameVars.heroesList.Count));
     }
 
-    /// <summary>The sums of all that heroes have, in the room.</summary>
+    /// <summary>The sums of all that heroes have, in the room, and what each of them has.</summary>
     static Dictionary<string, int> had = [];
+    static Dictionary<string, string> own = [];
 
     /// <summary>Whoever is away, comes back, drops out or leaves for good: nothing that heroes have is there twice because of that.</summary>
     [Fact]
@@ -248,8 +249,8 @@ public class RoomRulesTests : InWorld
     {
         var room = Open("casual");
         room.Do(() => GameVars.wMinions = false);
-        var (bob, cleo) = (Enter("bob", enters: true), Enter("cleo", enters: true));
-        foreach (var name in (string[])["dan", "eve", "ann"])
+        var (bob, cleo, dan) = (Enter("bob", enters: true), Enter("cleo", enters: true), Enter("dan", enters: true));
+        foreach (var name in (string[])["eve", "ann"])
             Enter(name, enters: true); // each has somebody of his side
         wire.RunUntil(() => room.Ask(() => GameVars.zero_time > 0), within: 20);
         wire.Run(2);
@@ -264,11 +265,12 @@ public class RoomRulesTests : InWorld
         });
         wire.Run(1);
         List<string> problems = [];
-        room.Do(() => had = Sums());
+        room.Do(() => (had, own) = (Sums(), Each()));
         foreach (var (what, seconds, happens) in new (string, double, Action)[]
         {
             ("a player's line is dead for a moment", 3, () => wire.Cut.Add("ann")), ("he is heard again", 1, wire.Cut.Clear),
             ("a player's program ends", 1, () => bob.Do(World.Reset)), ("he comes back", 1, () => Enter("bob")),
+            ("a player's line is lost", 1, () => dan.Do(() => Network.Stop())), ("he has found his way back", 1, () => Enter("dan")),
             ("a player leaves for good", 1, () => cleo.Do(() => GuestEnd.Tell(nameof(GameRoom.PlayerLeavesRoom), GuestEnd.Record))),
         })
         {
@@ -281,12 +283,23 @@ public class RoomRulesTests : InWorld
             });
             if (grown != "")
                 problems.Add($"When {what}, all heroes together have had {grown}: who gives something on has to take it from whoever had it, for a bot plays on with that");
+            var changed = what.EndsWith("for good") ? "" : room.Ask(() =>
+            {
+                var (before, now) = (own, own = Each());
+                return string.Join(", ", now.Where(one => one.Value != before.GetValueOrDefault(one.Key)).Select(one => $"{one.Key} {one.Value}, and before {before.GetValueOrDefault(one.Key)}").Take(8));
+            });
+            if (changed != "")
+                problems.Add($"When {what}, this isn't as it was: {changed}. Whoever has only lost his line comes back to what he had, and nobody gains by it. Who has left for good is told by {nameof(PlayerInfo.is_leaver)}");
         }
         Found.Nothing(problems);
 
         // What is kept for a way back isn't anybody's.
         static Dictionary<string, int> Sums() => GameVars.heroesList.SelectMany(Belongings.Of).Where(one => one.Number is int && !one.Name.StartsWith("memento"))
             .GroupBy(one => one.Name).ToDictionary(one => one.Key, one => one.Sum(part => (int)part.Number));
+
+        static Dictionary<string, string> Each() => GameVars.heroesList.SelectMany(hero => Belongings.Of(hero)
+                .Where(one => one.Number is int && !one.Name.StartsWith("memento")).Select(one => (Name: $"{hero.gameTeam}'s {hero.heroType} has {one.Name}", one.Number)))
+            .GroupBy(one => one.Name).ToDictionary(one => one.Key, one => string.Join(' ', one.Select(part => part.Number)));
     }
 
     /// <summary>He has left without a choice. The others see him fly along before they begin.</summary>

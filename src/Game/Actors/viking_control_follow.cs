@@ -98,17 +98,11 @@ public sealed class viking_control_follow : vkf_base
         }
     }
 
-    void Dequeue(int at = 0)
+    void Dequeue()
     {
-        if (weaponStack[at].weapon is { } weapon && weapon != null)
+        if (weaponStack[0].weapon is { } weapon && weapon != null)
             weapon.inStack = false;
-        weaponStack.RemoveAt(at);
-    }
-
-    public override void DropNext()
-    {
-        while (weaponStack.Count > 1)
-            Dequeue(1);
+        weaponStack.RemoveAt(0);
     }
 
     public override void weaponUnlockManualy(int slot)
