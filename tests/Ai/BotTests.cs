@@ -29,20 +29,39 @@ public sealed class BotTests : InWorld
     [Fact]
     public void The_same_seed_gives_the_same_match_and_no_sound_begins_again_and_again()
     {
-        HashSet<string> crowds = [];
+        HashSet<string> crowds = [], cut = [];
         var silent = Play();
         SoundManager.Open(Soundbook.Clips);
         Assert.Equal(silent, Play());
         SoundManager.Open(new Dictionary<string, SoundClip[]>());
-        Found.Nothing(crowds.Select(name => $"More than 12 of the sound {name} are heard at once"));
+        Found.Nothing(crowds.Select(name => $"More than 12 of the sound {name} are heard at once").Concat(cut));
 
         string Play()
         {
             Begin(seed: 6);
             for (var second = 0; second < 75; second++, World.Run(1))
                 crowds.UnionWith(Sound.Voices.GroupBy(voice => voice.Clip.Name).Where(same => same.Count() > 12).Select(same => same.Key));
+            cut.UnionWith(CutOff(75));
             return string.Join(' ', GameVars.heroesList.Select(hero => $"{hero.meshTransform.Position} {hero.health} {hero.XP}"));
         }
+    }
+
+    /// <summary>What the services don't believe of an ordinary match. They allow as much of everything as fits into its time.</summary>
+    static IEnumerable<string> CutOff(double seconds)
+    {
+        const double fullMatch = 600, endless = 1000;
+        var type = typeof(Ruckus.Services.Account).Assembly.GetType("Ruckus.Services.Played")!;
+        var entries = Records.Read<List<ReportEntry>>(Json.Parse(MatchReport.setBattleHistory()));
+        return
+            from figure in type.GetProperties()
+            where figure.PropertyType == typeof(int) && figure.SetMethod is null
+            let best = entries.MaxBy(entry => Counted(figure, entry, endless))
+            let counted = Counted(figure, best, seconds / fullMatch)
+            let done = Counted(figure, best, endless)
+            where counted < done
+            select $"Played.{figure.Name} counts {counted} of the {done} that a bot has after {seconds} seconds. Its limit has to hold what the most diligent player does in {fullMatch} seconds: raise it";
+
+        int Counted(PropertyInfo figure, ReportEntry entry, double held) => (int)figure.GetValue(type.GetConstructors()[0].Invoke([null, entry, null, null, null, null, held]))!;
     }
 
     /// <summary>With these settings a key does something else.</summary>
@@ -79,7 +98,7 @@ public sealed class BotTests : InWorld
     [Fact]
     public void A_match_is_the_same_whatever_its_player_sees_and_hears()
     {
-        var culture = CultureInfo.CurrentCulture;
+        var (culture, folder) = (CultureInfo.CurrentCulture, Files.Folder);
         var match = Play();
         if (Play([.. surroundings.Select(one => one.Differs)]) != match)
             Found.Nothing(surroundings.Where(one => Play(one.Differs) != match).Select(one => $"A match runs otherwise if {one.What} differs, and nothing else. "
@@ -89,6 +108,7 @@ public sealed class BotTests : InWorld
         {
             World.Reset();
             Settings.PutBack();
+            Files.Folder = folder; // what is chosen here stays here
             Preferences.Clear();
             (pictures, Canvas.Window, CultureInfo.CurrentCulture) = (1, new(1280, 720), culture);
             typeof(Chance).GetField("random", BindingFlags.Static | BindingFlags.NonPublic)!.SetValue(null, new SteadyChance());

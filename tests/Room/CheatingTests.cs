@@ -143,12 +143,13 @@ public class CheatingTests() : InYardRoom(latency: 30)
                 IEnumerable<object?[]> calls = [[]];
                 foreach (var value in order.GetParameters())
                     calls = calls.SelectMany(_ => ValuesOf(value.ParameterType), (before, next) => (object?[])[.. before, next]);
-                foreach (var call in calls.ToArray())
+                foreach (var (call, gold) in calls.SelectMany(_ => (int[])[300, 0], ValueTuple.Create).ToArray())
                 {
                     foreach (var one in others.Append(hero))
                     {
                         one.health = one.maxHealth / 2;
-                        one.ServerShop!.pot.SetCoinsInPot(300);
+                        one.ServerShop!.pot.SetCoinsInPot(gold);
+                        one.elixirManager!.SetElixirAmmount(gold / 100);
                     }
                     var (own, theirs, state, way) = (Has(hero), others.Select(Has).ToArray(), hero.objectState, hero.Orders.Way);
                     order.Invoke(hero, call);
@@ -157,6 +158,9 @@ public class CheatingTests() : InYardRoom(latency: 30)
                         problems.Add($"{said} brings who orders it {what}: {own[what]} has become {now}");
                     foreach (var (what, now) in others.Zip(theirs).SelectMany(one => Has(one.First).Where(now => now.Value < one.Second[now.Key])))
                         problems.Add($"{said} takes {what} from somebody else: {now} is left");
+                    foreach (var what in (string[])["gold", "elixir"])
+                        if (others.Append(hero).Sum(one => Has(one)[what]) is var all && all > theirs.Append(own).Sum(had => had[what]))
+                            problems.Add($"{said} makes {what} from nothing: {own[what]} was all that he had, and together they have {all} now. Ask in the room whether he has it, right before it is taken");
                     (hero.objectState, hero.Orders.Way) = (state, way);
                 }
             }

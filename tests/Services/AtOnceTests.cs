@@ -225,6 +225,22 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
                     faults.Add($"{request} lets any member change the clan: {changed}. Clans.Led is for its leaders alone; what is a member's own stands in his entry there");
             }
 
+            if (wanted.Contains("{clan}") && wanted.Contains("{other}") && !request.StartsWith("GET"))
+            {
+                given = await Restore(wanted);
+                await services.Backend.AskClan(friend.Id, clan);
+                await services.Backend.Settle(me.Id, $"clan{friend.Id}", accepts: true);
+                await me.Ask(form + "changeClanMemberRole", ("clanName", clan), ("memberPlayerID", friend.Id), ("memberRole", "admin"));
+                var knew = await services.Stored(friend);
+                heard.Clear();
+                await Send();
+                var news = await services.Stored(friend) + string.Concat(heard.Where(line => line.StartsWith(whose[2])));
+                if (Names(news, me) > Names(knew, me) && Names(news, other) == Names(knew, other))
+                    faults.Add($"{request} {wanted}: another leader of the clan is told of {{me}}, who has asked, and not of {{other}}, whom it is about. The request's own field says who that is");
+
+                static int Names(string text, Player one) => text.Split($"{one.Id}").Length;
+            }
+
             const string madeUp = "nobody_knows_this";
             foreach (var field in given.Select(one => one.Item1).Where(name => name.EndsWith("ID") && !request.StartsWith("GET")).ToList())
             {
