@@ -19,6 +19,20 @@ sealed partial class WordsOfTexts : ICheck
         [Limits.PlayerName.Text] = [Limits.PlayerName.Fewest, Limits.PlayerName.Most], [Limits.ClanName.Text] = [Limits.ClanName.Fewest, Limits.ClanName.Most],
     };
 
+    /// <summary>Times that English texts say in words, and the seconds that they are in the game. One in a joke is only itself.</summary>
+    static readonly Dictionary<string, double> times = new()
+    {
+        ["recallDescription"] = LongTeleportEffect.duration, ["recall_des"] = LongTeleportEffect.duration, ["regenerationDescription"] = HealthRegenEffect.Lasts,
+        ["umbrellaDescription"] = Effects.OpenUmbrellaLasts, ["butcher_2_other_text"] = ButcherSensitivity.time, ["healing_des"] = HealingSalve.Lasts,
+        ["reward_des_doubles"] = PlayerNotificationObject.multiKillTimer, ["SparkyFoundYa"] = 4,
+    };
+
+    static readonly Dictionary<string, int> numbers = new(StringComparer.OrdinalIgnoreCase)
+    {
+        ["two"] = 2, ["three"] = 3, ["four"] = 4, ["five"] = 5, ["six"] = 6, ["seven"] = 7, ["eight"] = 8, ["nine"] = 9, ["ten"] = 10, ["twelve"] = 12,
+        ["fifteen"] = 15, ["twenty"] = 20, ["thirty"] = 30, ["forty"] = 40,
+    };
+
     public IEnumerable<string> Run() => Problems().GroupBy(one => (one.Folder, one.Said), one => one.Language)
         .Select(one => $"src/Content/Texts/{one.Key.Folder}, {string.Join(", ", one)}: {one.Key.Said}");
 
@@ -38,6 +52,12 @@ sealed partial class WordsOfTexts : ICheck
                             + $"fill in the rule's own figure, or name that in {nameof(WordsOfTexts)}");
                     else if (known is not null && !figures.SequenceEqual(known))
                         yield return (folder, language, $"{key} says {string.Join(" and ", figures)}, and in the game it is {string.Join(" and ", known)}");
+                    foreach (var time in Time().Matches(text).Where(time => language == "English" && numbers.ContainsKey(time.Groups[1].Value)))
+                        if (!times.TryGetValue(key, out var real))
+                            yield return (folder, language, $"{key} says \"{time}\". Is it so in the game, also after vars.json? Write {{0}} and let the code fill in the rule's own "
+                                + $"figure, or name that in {nameof(WordsOfTexts)}.{nameof(times)}: whoever changes the rule doesn't find this text");
+                        else if (Math.Abs(real - numbers[time.Groups[1].Value] * (time.Groups[2].Value == "minutes" ? 60 : 1)) >= 0.5)
+                            yield return (folder, language, $"{key} says \"{time}\", and in the game it is {real:0.#} seconds");
                     foreach (var name in Quoted().Matches(text).Select(quoted => quoted.Groups[1].Value).Where(name => !name.Contains('{') && !names.Contains(name)))
                         yield return (folder, language, $"{key} speaks of \"{name}\", and nothing in the game is called so: the button or page has another name by now");
                 }
@@ -47,6 +67,9 @@ sealed partial class WordsOfTexts : ICheck
     /// <summary>Places, formulas, colours and sizes.</summary>
     [GeneratedRegex(@"\{\d.?|\$+[^$]*\$\$|<[^>]*>|\[[0-9a-fA-F]{6}\]")]
     private static partial Regex Filled();
+
+    [GeneratedRegex(@"(\w+) (seconds|minutes)\b")]
+    private static partial Regex Time();
 
     [GeneratedRegex(@"\d+(\.\d+)?")]
     private static partial Regex Figure();

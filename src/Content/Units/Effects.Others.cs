@@ -38,11 +38,13 @@ static partial class Effects
         return item;
     }
 
+    internal const float OpenUmbrellaLasts = 10;
+
     static SceneObject OpenUmbrella()
     {
         const int links = 5;
         const float radius = 7;
-        var effect = new HipsterUmbrellaEffect { lifetime = 10, hitEffectNr = EffectTypes.Type.shotLightning };
+        var effect = new HipsterUmbrellaEffect { lifetime = OpenUmbrellaLasts, hitEffectNr = EffectTypes.Type.shotLightning };
         var item = Area(effect, radius, isOnGround: true);
         effect.lights = Flashes(item, links, stays: 0.9f);
         item.Prop("umbrella_of_justice", new(0, 2.6f, 0), 1.6f);

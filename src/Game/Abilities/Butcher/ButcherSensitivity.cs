@@ -6,7 +6,8 @@ namespace Ruckus.Game;
 /// <summary>Ten seconds of hurry.</summary>
 public sealed class ButcherSensitivity : WeaponEffect
 {
-    const float time = 10, speedUpFactor = 0.3f;
+    public const float time = 10;
+    const float speedUpFactor = 0.3f;
 
     OwedChanges.Entry? hurry;
 

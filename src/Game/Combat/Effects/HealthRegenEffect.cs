@@ -9,6 +9,8 @@ public sealed class HealthRegenEffect : WeaponEffect
     const float regenerationRate = 0.05f;
     const float secondsBetweenTicks = 0.1f;
 
+    public const float Lasts = 1 / regenerationRate * secondsBetweenTicks;
+
     public string visualEffect = "";
 
     public override void OnReused()
@@ -17,7 +19,7 @@ public sealed class HealthRegenEffect : WeaponEffect
         if (owner != null && NetworkUtils.IsServerOrDebug)
             Run(healthRegeneration());
         else
-            EndAfter(1 / regenerationRate * secondsBetweenTicks);
+            EndAfter(Lasts);
     }
 
     protected override void Step()
@@ -30,7 +32,7 @@ public sealed class HealthRegenEffect : WeaponEffect
     {
         var total = (int)(owner!.maxHealth * OwnerWeapon(3).GetSpecialParameters("healingPercent"));
         var tick = Math.Max(1, (int)(regenerationRate * total));
-        owner.ShowStatus("healtRegeneration", 1 / regenerationRate * secondsBetweenTicks, harms: false);
+        owner.ShowStatus("healtRegeneration", Lasts, harms: false);
         VisualEffectController.InstantiateVisualEffect(owner, visualEffect, Vector3.Zero, parented: true, unique: true);
         for (var healed = 0; healed < total && owner is { dead: false }; healed += tick)
         {

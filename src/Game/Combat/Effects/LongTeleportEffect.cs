@@ -6,7 +6,7 @@ namespace Ruckus.Game;
 /// <summary>The recall: the hero stands still, then is at home, unless a stun or an order comes between. The room alone moves him.</summary>
 public sealed class LongTeleportEffect : WeaponEffect
 {
-    const int duration = 5;
+    public const int duration = 5;
     const float aStep = 0.5f;
 
     public string visualEffect = "VFX.LongTeleport";

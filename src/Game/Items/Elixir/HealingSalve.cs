@@ -7,7 +7,7 @@ public sealed class HealingSalve : WeaponEffect
 {
     const float interleave = 0.1f, step = 10, most = 200;
 
-    public const float Heals = most + step;
+    public const float Heals = most + step, Lasts = Heals / step * interleave;
 
     public override void OnReused()
     {
