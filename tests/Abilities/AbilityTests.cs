@@ -144,7 +144,7 @@ public class AbilityTests : InWorld
         return steps / 30f;
     }
 
-    /// <summary>Figures of texts that it takes a blow, a second press or a walk to feel.</summary>
+    /// <summary>Figures of texts that it takes a blow or a walk to feel; a second press is tried.</summary>
     static readonly string[] later =
     [
         "hipster_1 slowPercent*100", "hipster_1 slowSpeedDuration", "hipster_2 numberOfEnemies-1", "hipster_2 damageReduction*100", "hipster_2 damageReductionDuration",
@@ -199,9 +199,19 @@ public class AbilityTests : InWorld
         var told = Enumerable.Range(0, pieces.Length / 2).Select(index => (Formula: pieces[2 * index + 1], Unit: Regex.Match(pieces[2 * index + 2], @"^\s(s|%)(?!\w)").Groups[1].Value,
                 IsForEach: Regex.IsMatch($"{Regex.Split(pieces[2 * index], @"\\n|·")[^1]} {Regex.Split(pieces[2 * index + 2], @"\\n|·")[0]}", @"\beach\b", RegexOptions.IgnoreCase)))
             .Select(one => (one.Formula, one.Unit, one.IsForEach, Value: HeroToolTipsParser.SplitStringFunc(Hero.heroType, slot, one.Formula, 1, level, 0))).ToArray();
+        List<string> wrong = [];
+        var pressedAgain = new Lazy<Dictionary<(string Who, string What, string Unit), float>>(() => Feel(() =>
+        {
+            Cast(slot, level);
+            World.Run(1.5);
+            PutInPlace(Hero, new(4, 0, 1.8f));
+            Hero.ActivateWeapon(slot);
+        }, GameVars.GameTeam.TeamA, GameVars.GameTeam.TeamB, wrong));
         foreach (var (formula, unit, isForEach, value) in told.Where(one => !later.Contains($"{hero}_{slot} {one.Formula}")))
-            if (!felt.Any(one => one.Key.Unit == unit && IsTold(one.Value, value, isForEach)))
-                yield return $"its text tells {value:0.##} {unit} ($${formula}$$), and nothing of that size happens, but: {string.Join(", ", felt.Select(Tell))}. What comes once for each of two enemies says \"each\" beside the figure; what comes only with a blow, a press or a step belongs to the list \"{nameof(later)}\"";
+            if (!felt.Any(one => one.Key.Unit == unit && IsTold(one.Value, value, isForEach)) && !pressedAgain.Value.Any(one => one.Key.Unit == unit && IsTold(one.Value, value, isForEach)))
+                yield return $"its text tells {value:0.##} {unit} ($${formula}$$), and nothing of that size happens{(felt.Count == 0 ? ", nor anything else" : $", but: {string.Join(", ", felt.Select(Tell))}")}. What comes once for each of two enemies says \"each\" beside the figure; what comes only with a blow or a step belongs to the list \"{nameof(later)}\"";
+        foreach (var problem in wrong)
+            yield return $"pressed again, {problem}";
         foreach (var one in felt.Where(one => pieces.Length > 1 && one.Key is (_, "healed", "%") or (_, "shield", "")))
             if (!told.Any(figure => IsTold(one.Value, figure.Value, figure.IsForEach) || IsTold(felt.GetValueOrDefault(one.Key with { Unit = "" }), figure.Value, figure.IsForEach)))
                 yield return $"{Tell(one)}, and its text tells no such figure";
@@ -256,7 +266,30 @@ public class AbilityTests : InWorld
             if (felt.Count == 0 && name is not (nameof(PlantFactory.PlantType.Tank) or nameof(GameVars.LobbyAbility.reflectDamage))) // these wait for a blow
                 problems.Add($"{name}: nobody feels anything of it");
             problems.AddRange(wrong.Select(problem => $"{name}: {problem}"));
+            if (StrikeBack(Texts.Find(text), use) is { } unnamed)
+                problems.Add($"{name}: {unnamed}");
         }
+    }
+
+    /// <summary>Who strikes the hero or his plant, and loses or gains health by that, as one sentence of the text says; a text that names nobody means all.</summary>
+    static string? StrikeBack(string text, Action use)
+    {
+        (GameVars.TypeOfActor Kind, string Name)[] kinds = [(GameVars.TypeOfActor.hero, "hero"), (GameVars.TypeOfActor.minion, "minion"), (GameVars.TypeOfActor.building, "tower|building")];
+        var striker = Dummies[1];
+        use();
+        World.Run(1.5);
+        var felt = kinds.Where(one => World.FindAll<Plant>().Prepend<ObjectActor>(Hero).Any(struck =>
+        {
+            (striker.type, striker.health) = (one.Kind, striker.maxHealth / 2);
+            struck.hit(50, striker, EffectTypes.Type.shotStrike, 0, DamageType.Physical);
+            return MathF.Abs(striker.health - striker.maxHealth / 2) > 0.1f;
+        })).Select(one => one.Name).ToArray();
+        striker.type = GameVars.TypeOfActor.hero;
+        World.FindAll<Plant>().ForEach(plant => plant.Die());
+        World.Run(8);
+        var named = text.Split('.').Select(sentence => kinds.Select(one => one.Name).Where(name => Regex.IsMatch(sentence, $@"\b({name})", RegexOptions.IgnoreCase)).ToArray()).Where(names => names.Length > 0).ToArray();
+        return felt.Length == 0 || named.Length == 0 || named.Any(names => felt.All(names.Contains)) ? null
+            : $"who strikes it feels that himself: {string.Join(", ", felt.Select(name => name.Split('|')[0]))}. No sentence of its text speaks of all these. Does it ask who has struck (IsHero, IsMinion, IsBuilding)?";
     }
 
     /// <summary>By one team, by the other with everybody in another order in all lists, and with minions in place of all other heroes.</summary>
@@ -288,7 +321,7 @@ public class AbilityTests : InWorld
         if (!Regex.IsMatch(text, @"\bhero(es)?\b", RegexOptions.IgnoreCase))
             problems.AddRange(differing.Where(what => what.Who != "friend") // a friend may be a player
                 .Select(what => $"with minions in place of the other heroes it brings {Tell(new(what, minions.GetValueOrDefault(what)))}, with heroes {Tell(new(what, again.GetValueOrDefault(what)))}, and its text doesn't speak of heroes"));
-        else if (differing.Length == 0 && !later.Contains($"{name} hero"))
+        else if (differing.Length == 0 && !Regex.IsMatch(text, @"\bminions?\b", RegexOptions.IgnoreCase) && !later.Contains($"{name} hero"))
             problems.Add($"its text speaks of heroes, and with minions in their place all is the same. Does it ask who is a hero (IsHero)? What comes only with a blow, a press or a step belongs to the list \"{nameof(later)}\", as \"{name} hero\"");
         return (felt, problems);
 

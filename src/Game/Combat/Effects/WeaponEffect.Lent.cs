@@ -7,6 +7,7 @@ namespace Ruckus.Game;
 public partial class WeaponEffect
 {
     readonly List<Action> atEnd = [];
+    readonly List<(OwedChanges.Entry Change, double Until)> timed = [];
 
     protected HeroInfo Hero => (HeroInfo)owner!;
 
@@ -25,6 +26,7 @@ public partial class WeaponEffect
     protected OwedChanges.Entry Lend(OwedChanges.Entry change, float seconds)
     {
         After(seconds, change.Return);
+        timed.Add((change, Clock.Now + seconds));
         return Lend(change);
     }
 
@@ -33,6 +35,7 @@ public partial class WeaponEffect
         foreach (var action in atEnd)
             action();
         atEnd.Clear();
+        timed.Clear();
         base.Disabled();
     }
 

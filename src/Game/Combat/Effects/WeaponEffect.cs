@@ -62,6 +62,9 @@ public partial class WeaponEffect : NetworkBehaviour
 
     protected void ReportEnd()
     {
+        foreach (var (change, until) in timed)
+            if (!change.IsReturned && until > Clock.Now + 0.1 && this is not AreaEffect) // what a place does may end with it
+                Log.Write($"{GetType().Name} takes back {until - Clock.Now:0.0} seconds too soon what it has lent: what shall outlast it belongs to the hero, by his own After", LogKind.Exception);
         var report = ended;
         ended = null;
         report?.Invoke(this);
