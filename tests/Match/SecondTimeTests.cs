@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Reflection;
 using System.Text.RegularExpressions;
 using Ruckus.Content;
 using Ruckus.Engine;
@@ -166,6 +167,52 @@ public sealed class SecondTimeTests : InWorld
             flag.UnlockFlagByNPC();
             AbilityTests.PutInPlace(hero, flag.Transform.Position);
         }
+    }
+
+    /// <summary>Some heroes of both sides in a place of each kind, and in the one across the town as many the other way round.</summary>
+    [Fact]
+    public void Places_do_to_each_side_what_they_do_to_the_other()
+    {
+        TestMatch.Prepare();
+        LocalMatch.Begin(GameVars.TypeOfHero.butcher, GameVars.GameTeam.TeamA, isBot: true);
+        for (var seat = 1; seat < 6; seat++)
+            LocalMatch.AddBot(GameVars.TypeOfHero.butcher, seat < 3 ? GameVars.GameTeam.TeamA : GameVars.GameTeam.TeamB);
+        Scenes.Load(Arena3Lanes.Name);
+        World.Run(0.1);
+        World.FindAll<MinionCreation>().ForEach(waves => waves.Object.IsActive = false);
+        World.Run(20);
+        AISession.GetInstance()!.PauseAllBOTS();
+        HeroInfo[] heroes = [.. GameVars.heroesList.OrderBy(hero => hero.gameTeam)];
+        List<string> problems = [];
+        foreach (var place in World.FindAll<Component>().Where(part => IsEntered(part.GetType()) && part is not Manhole).DistinctBy(part => part.GetType())) // which takes one alone
+            foreach (var friends in (int[])[1, 2])
+            {
+                foreach (var (index, hero) in heroes.Index())
+                {
+                    var (seat, side, at) = (index % 3, index < 3 ? 1 : -1, place.Transform.Position with { Y = 0 });
+                    (hero.maxHealth, hero.health) = (100_000, 50_000);
+                    AbilityTests.PutInPlace(hero, seat < friends ? side * (at + new Vector3(0.5f * seat, 0, 0.3f)) : seat == 2 ? -side * (at - new Vector3(0.8f, 0, 0)) : hero.spawnPosition);
+                }
+                foreach (var unit in ObjectActor.All)
+                    unit.SetDisabledAttack(true); // guards strike one of them
+                World.Run(0.1);
+                var before = heroes.Select(Numbers).ToArray();
+                World.Run(0.7);
+                problems.AddRange(
+                    from seat in (int[])[0, 2]
+                    let others = Numbers(heroes[seat + 3])
+                    from one in Numbers(heroes[seat])
+                    where others.ContainsKey(one.Key) && before[seat].ContainsKey(one.Key) && before[seat + 3].ContainsKey(one.Key)
+                    let ours = one.Value - before[seat][one.Key]
+                    let theirs = others[one.Key] - before[seat + 3][one.Key]
+                    where Math.Abs(ours - theirs) > Math.Max(Math.Abs(ours), Math.Abs(theirs)) / 2 // it may have come a moment later
+                    select $"{place.GetType().Name}: of {(seat == 0 ? friends : 1)} in it, against {(seat == 0 ? 1 : friends)}, a hero of TeamA gets {ours:0.##} {one.Key}, and one of TeamB {theirs:0.##}. "
+                        + "What lies in the arena does the same for both sides, also when as many of both are there: ask for the hero's own team and the other one, not for TeamA and TeamB");
+            }
+        Found.Nothing(problems);
+
+        static Dictionary<string, double> Numbers(HeroInfo hero) => Belongings.Of(hero).DistinctBy(one => one.Name).ToDictionary(one => one.Name, one => Convert.ToDouble(one.Number));
+        static bool IsEntered(Type type) => type.GetMethod("TouchEntered", BindingFlags.Instance | BindingFlags.NonPublic)?.DeclaringType!.Assembly == typeof(HeroInfo).Assembly;
     }
 
     static void Begin(GameVars.GameTeam own)
