@@ -93,13 +93,18 @@ public class AudienceTests : InWorld
         async Task Answer()
         {
             while (service.IsListening)
-            {
-                using var answer = (await service.GetContextAsync()).Response;
-                if (++asked <= 4)
-                    answer.StatusCode = 503;
-                else
-                    answer.OutputStream.Write("""{"status": 1, "events": [{"ID": 0}]}"""u8);
-            }
+                try
+                {
+                    using var answer = (await service.GetContextAsync()).Response;
+                    if (++asked <= 4)
+                        answer.StatusCode = 503;
+                    else
+                        answer.OutputStream.Write("""{"status": 1, "events": [{"ID": 0}]}"""u8);
+                }
+                catch (HttpListenerException)
+                {
+                    // the match runs faster than this machine answers, and asks anew
+                }
         }
     }
 }
