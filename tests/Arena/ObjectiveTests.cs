@@ -141,6 +141,44 @@ public sealed class ObjectiveTests : InWorld
         static bool Touches(Component one) => one.GetType().GetMethod("TouchEntered", BindingFlags.Instance | BindingFlags.NonPublic)!.DeclaringType != typeof(Component);
     }
 
+    /// <summary>For whoever brings a creature down, and whoever has found something in a box.</summary>
+    [Fact]
+    public void A_sign_at_the_hero_comes_with_something_that_he_feels()
+    {
+        const float least = 0.03f, longest = 15;
+        List<string> vain = [];
+        var (shown, seconds) = ("", 0f);
+        Me.OnStatus += (kind, lasts, _) => (shown, seconds) = lasts > 0 ? (kind, lasts) : (shown, seconds);
+        Put(new(-62, 0, 0)); // nobody else is there
+        foreach (var creature in Map.npc_Manager!._creatures.DistinctBy(one => one.GetType()).ToArray())
+            Try(creature.GetType().Name, () => Fell(creature.Info));
+        foreach (var type in Enum.GetValues<PowerupBox.PowerupType>().Where(type => type is not (PowerupBox.PowerupType.none or PowerupBox.PowerupType.COUNT)))
+            Try($"{type}", () =>
+            {
+                Me.powerupReceived(type);
+                World.Run(0.1);
+                var weapon = Me.weapons[ObjectActor.PowerUpSlot]!;
+                weapon.setUpTarget(Me, Me.meshTransform);
+                weapon.fireWeapon();
+            });
+        Found.Nothing(vain);
+
+        void Try(string what, Action deed)
+        {
+            (Me.health, Me.healthRegenrationValue, shown) = (Me.maxHealth / 2, 0, "");
+            var before = Felt();
+            deed();
+            World.Run(0.5);
+            if (shown == "")
+                return;
+            if (!before.Zip(Felt()).Any(one => Math.Abs(one.First - one.Second) > least * Math.Max(Math.Abs(one.First), Math.Abs(one.Second))))
+                vain.Add($"{what} shows the hero's player the sign \"{shown}\" for {seconds:0.#} seconds, and nothing about him is different by {least:0%}. Is a share given where an amount is asked for, or has it ended already?");
+            World.Run(Math.Min(seconds, longest));
+        }
+
+        static float[] Felt() => [.. Me.ActorAttributes.Select(one => one.Value), Me.health, Me.invisible ? 1 : 0, Me.IsAttackable() ? 1 : 0, Me.IsDisabled ? 1 : 0];
+    }
+
     [Fact]
     public void A_creature_follows_whoever_hurts_it_not_far_and_comes_back_stronger()
     {

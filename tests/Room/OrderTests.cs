@@ -229,6 +229,33 @@ public sealed class OrderTests : InWorld
             """, Becomes);
     }
 
+    /// <summary>From the moment when he is sent to a foe until his second blow.</summary>
+    [Theory, MemberData(nameof(Lines))]
+    public void One_call_stops_a_hero_in_any_moment_of_a_fight(float latency, float loss)
+    {
+        Open(latency, loss);
+        for (var moment = 0; moment < 15; moment++)
+        {
+            Begin(isFar: moment < 4);
+            Give("attack", other, default);
+            wire.Run(0.05 + moment * 0.11);
+            ann.Do(() => Mine.Stand());
+            wire.Run(1.2); // a strike that has begun is brought to its end
+            var (place, health) = room.Ask(() => (Anns.meshTransform.Position, HeroOf(other).health));
+            wire.Run(2);
+            Assert.Equal((moment, 0, true, true), room.Ask(() =>
+                (moment, MathF.Round(Vector3.Distance(place, Anns.meshTransform.Position), 1), HeroOf(other).health >= health, Anns.AttackTarget2 is null)));
+            Assert.True(ann.Ask(() => Mine.AttackTarget2 is null));
+        }
+        Begin();
+        Give("home", 0, default);
+        wire.Run(0.6);
+        Assert.True(IsDone("home", 0, default));
+        ann.Do(() => Mine.Stand());
+        wire.Run(0.3 + slowest);
+        Assert.False(IsDone("home", 0, default));
+    }
+
     /// <summary>Nobody has told her to fight there.</summary>
     [Fact]
     public void Who_strikes_back_and_is_pushed_away_doesnt_run_back()

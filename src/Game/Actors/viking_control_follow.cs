@@ -98,11 +98,17 @@ public sealed class viking_control_follow : vkf_base
         }
     }
 
-    void Dequeue()
+    void Dequeue(int at = 0)
     {
-        if (weaponStack[0].weapon is { } weapon && weapon != null)
+        if (weaponStack[at].weapon is { } weapon && weapon != null)
             weapon.inStack = false;
-        weaponStack.RemoveAt(0);
+        weaponStack.RemoveAt(at);
+    }
+
+    public override void DropNext()
+    {
+        while (weaponStack.Count > 1)
+            Dequeue(1);
     }
 
     public override void weaponUnlockManualy(int slot)

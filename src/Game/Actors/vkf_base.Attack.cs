@@ -313,6 +313,9 @@ public abstract partial class vkf_base
 
     // ---- out of an attack
 
+    /// <summary>Whatever waits for the end of this strike.</summary>
+    public virtual void DropNext() { }
+
     /// <summary>An arm that is up comes down without a blow, and nothing waits behind it.</summary>
     public void BreakOffStrike()
     {

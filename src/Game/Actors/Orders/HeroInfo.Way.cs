@@ -48,6 +48,26 @@ public partial class HeroInfo
         updateState();
     }
 
+    /// <summary>Whatever he was told to do, he stands still, and defends himself there. A strike that has begun isn't taken back.</summary>
+    [Remote(From.Owner)]
+    public void Stand()
+    {
+        if (dead)
+            return;
+        TellOrder(nameof(Stand));
+        isCalledHome = false;
+        checkForTeleportCancel();
+        FollowRoom();
+        Vkf.DropNext();
+        ResetAllTargetSetup();
+        activateDefaultAttack();
+        SetTargetPosition(meshTransform.Position);
+        if (Vkf.InAttack)
+            return;
+        objectState = ObjectState.stay;
+        updateState();
+    }
+
     /// <summary>Something has carried him here. Where his player has sent him meanwhile, there he goes now.</summary>
     internal void PutDown(Vector3 place)
     {
