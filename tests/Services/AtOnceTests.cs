@@ -150,6 +150,7 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
         Dictionary<string, string> answers = [], granted = [];
         List<(string Request, string Wanted)> paid = [], paying = [], naming = [];
         List<(string Request, bool IsPaid, (string, object)[] Given, string Record)> usedUp = [];
+        List<(string Request, (string, object)[] Given, string Record, int Times)> spent = [];
         var clan = "";
         ConcurrentQueue<string> heard = [];
         services.Backend.Told += (player, hint, from) => heard.Enqueue($"{whose.ElementAtOrDefault(Array.FindIndex(people, one => one.Id == player))}program hears {hint} {from}");
@@ -198,6 +199,14 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
             {
                 if (between == Sum(after[0]))
                     usedUp.Add((request, isPaid, given, after[0]));
+                else if (!request.Contains("/claim")) // that has to be earned anew
+                    for (var (more, isGranted) = (2, true); isGranted && more < 12; more++)
+                    {
+                        var (status, text) = await Send();
+                        isGranted = status == 200;
+                        if (text.Contains($"{Reason.NotNow}"))
+                            spent.Add((request, given, await services.Stored(me), more));
+                    }
                 if (!request.StartsWith(form) && !wanted.Contains('{') && !turning.Contains(request))
                     granted.TryAdd(request, wanted);
             }
@@ -345,6 +354,15 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
                 await me.Send(request, given);
                 return Sum(await services.Stored(me)) != had;
             }
+        }
+        services.Pass(begun.AddDays(14) - services.Backend.Now); // whatever comes again is there again
+        foreach (var (request, given, record, times) in spent)
+        {
+            await services.Set(me, account => Become(account, record));
+            await me.LogIn();
+            if (await me.Send(request, given) is { Status: not 200 } no)
+                faults.Add($"{request} is granted {times} times, then it says {no.Text}, and two weeks later still: is its count in account.Today, which begins anew each day? "
+                    + $"If it is over for ever, its reason is {Reason.AtTheTop}, not {Reason.NotNow}; if it has to be earned anew, \"claim\" is in its name");
         }
         services.Pass(begun - services.Backend.Now);
         var own = await Restore("clanName={clan}");
