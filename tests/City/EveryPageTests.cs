@@ -31,10 +31,7 @@ public sealed partial class EveryPageTests(LocalServices services) : TownVisit(s
                 more.Add($"{type.Name} waits for ever when nobody answers: whatever is awaited can fail, and another try is offered");
             unanswered.Close();
             PHPCommunicator.StandIn = null;
-            var code = type.GetNestedTypes(BindingFlags.NonPublic).Append(type).SelectMany(Instruction.Of).Select(one => (one.Operand as ConstructorInfo)?.DeclaringType).ToHashSet();
-            foreach (var request in ContractTests.Requests.Where(code.Contains).Select(ContractTests.NameOf).Where(name => name.StartsWith("POST") && AtOnceTests.FieldsOf(name) == ""))
-                player.Send(request).Wait(); // what is there once a day he has had
-            services.Set(player, account => account.Today.Quests.ForEach(quest => quest.IsClaimed = true)).Wait(); // midnight would pay him
+            TakeAll(type);
             var begun = services.Backend.Now;
             Pass(begun.Date.AddDays(1).AddMinutes(-1) - begun);
             var visits = Enumerable.Range(0, 3).Select(visit =>
@@ -68,6 +65,15 @@ public sealed partial class EveryPageTests(LocalServices services) : TownVisit(s
             World.Run(seconds);
             return page;
         }
+    }
+
+    /// <summary>What this page gives once a day he has had.</summary>
+    void TakeAll(Type page)
+    {
+        var code = page.GetNestedTypes(BindingFlags.NonPublic).Append(page).SelectMany(Instruction.Of).Select(one => (one.Operand as ConstructorInfo)?.DeclaringType).ToHashSet();
+        foreach (var request in ContractTests.Requests.Where(code.Contains).Select(ContractTests.NameOf).Where(name => name.StartsWith("POST") && AtOnceTests.FieldsOf(name) == ""))
+            player.Send(request).Wait();
+        services.Set(player, account => account.Today.Quests.ForEach(quest => quest.IsClaimed = true)).Wait(); // midnight would pay him
     }
 
     /// <summary>He has a friend, and a past.</summary>
