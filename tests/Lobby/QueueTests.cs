@@ -592,7 +592,7 @@ public class QueueTests : InWorld
                 town.Run(0.5);
             }
             town.Run(1);
-            return town.Services.Ask(() => numbers.Select(one => $"{one.Key}={one.Value}").ToArray()).Select(one => one.Split('=')).ToDictionary(one => one[0], one => one[1]);
+            return town.Services.Ask(() => numbers.ToDictionary(one => one.Key, one => $"{one.Value}"));
 
             void Meet()
             {
