@@ -293,13 +293,14 @@ public class RoomRulesTests : InWorld
         }
         Found.Nothing(problems);
 
-        // What is kept for a way back isn't anybody's.
-        static Dictionary<string, int> Sums() => GameVars.heroesList.SelectMany(Belongings.Of).Where(one => one.Number is int && !one.Name.StartsWith("memento"))
-            .GroupBy(one => one.Name).ToDictionary(one => one.Key, one => one.Sum(part => (int)part.Number));
+        static Dictionary<string, int> Sums() => GameVars.heroesList.SelectMany(Numbers).GroupBy(one => one.Name).ToDictionary(one => one.Key, one => one.Sum(part => part.Number));
 
-        static Dictionary<string, string> Each() => GameVars.heroesList.SelectMany(hero => Belongings.Of(hero)
-                .Where(one => one.Number is int && !one.Name.StartsWith("memento")).Select(one => (Name: $"{hero.gameTeam}'s {hero.heroType} has {one.Name}", one.Number)))
+        static Dictionary<string, string> Each() => GameVars.heroesList.SelectMany(hero => Numbers(hero).Select(one => (Name: $"{hero.gameTeam}'s {hero.heroType} has {one.Name}", one.Number)))
             .GroupBy(one => one.Name).ToDictionary(one => one.Key, one => string.Join(' ', one.Select(part => part.Number)));
+
+        // What is kept for a way back isn't anybody's.
+        static IEnumerable<(string Name, int Number)> Numbers(HeroInfo hero) =>
+            Belongings.Of(hero).Where(one => one.Number is int && !one.Name.StartsWith("memento")).Select(one => (one.Name, (int)one.Number));
     }
 
     /// <summary>He has left without a choice. The others see him fly along before they begin.</summary>
