@@ -81,8 +81,7 @@ public sealed class ObjectiveTests : InWorld
         (Me.health, Me.healthRegenrationValue, Me.attackable) = (50000, 0, false);
         Put(well.Transform.Position);
         Assert.InRange(Gain(), 80, 120);
-        var foe = Prefabs.Instance!.Heroes["cop_skin_0"].Make(well.Transform.Position + new Vector3(1, 0, 0)).Get<HeroInfo>()!;
-        foe.setUp("cop", GameVars.GameTeam.TeamB, 9, foe.Transform.Position, isBot: true, 9, GameVars.LobbyAbility.shield, rank: 1);
+        var foe = MakeFoe(well.Transform.Position + new Vector3(1, 0, 0), isBot: true);
         World.Run(0.3);
         Assert.Equal(0, Gain());
         Fell(foe);
@@ -94,6 +93,13 @@ public sealed class ObjectiveTests : InWorld
             World.Run(1);
             return Me.health - before;
         }
+    }
+
+    static HeroInfo MakeFoe(Vector3 place, bool isBot)
+    {
+        var foe = Prefabs.Instance!.Heroes["cop_skin_0"].Make(place).Get<HeroInfo>()!;
+        foe.setUp("cop", GameVars.GameTeam.TeamB, 9, foe.Transform.Position, isBot, 9, GameVars.LobbyAbility.shield, rank: 1);
+        return foe;
     }
 
     /// <summary>One of each team stands there, and they do nothing.</summary>
@@ -109,8 +115,7 @@ public sealed class ObjectiveTests : InWorld
 
         static List<string> Visit(bool areHidden = false)
         {
-            var foe = Prefabs.Instance!.Heroes["cop_skin_0"].Make(Me.meshTransform.Position).Get<HeroInfo>()!;
-            foe.setUp("cop", GameVars.GameTeam.TeamB, 9, foe.Transform.Position, isBot: false, 9, GameVars.LobbyAbility.shield, rank: 1);
+            var foe = MakeFoe(Me.meshTransform.Position, isBot: false);
             HeroInfo[] both = [Me, foe];
             World.Run(0.2);
             foreach (var hero in both)
@@ -133,7 +138,7 @@ public sealed class ObjectiveTests : InWorld
                 }
                 World.Run(2);
                 told.Add($"{place.GetType().Name}: {string.Join(", ", both.Select(hero => $"{hero.gameTeam} has {hero.health:0} health and {hero._shop?.goldInPot} gold"))}"
-                    + string.Concat(place.GetType().GetProperties().Where(one => one.DeclaringType == place.GetType() && (one.PropertyType.IsPrimitive)).Select(one => $", {one.Name} {one.GetValue(place)}")));
+                    + string.Concat(place.GetType().GetProperties().Where(one => one.DeclaringType == place.GetType() && one.PropertyType.IsPrimitive).Select(one => $", {one.Name} {one.GetValue(place)}")));
             }
             return told;
         }
