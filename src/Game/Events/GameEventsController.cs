@@ -98,7 +98,12 @@ public sealed class GameEventsController : BasePanel
                         Gap = 10,
                         Children =
                         [
-                            new Fact(Icons.Star, now.When, 30), new Countdown(now.SecondsLeft, ShowNextEventBanner),
+                            new Fact(Icons.Star, now.When, 30),
+                            new Countdown(now.SecondsLeft, now.IsRunning ? ShowNextEventBanner : () =>
+                            {
+                                coming.Enqueue(now); // it begins
+                                ShowNextEventBanner();
+                            }),
                             new Fact("hard", Localization.Number(prize), 30) { IsActive = prize > 0 },
                         ],
                     },
