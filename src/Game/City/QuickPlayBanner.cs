@@ -184,7 +184,8 @@ public sealed class QuickPlayBanner : Column
         var now = isOpen && GameEvents.Running is { eventID: not TownEvent.Tournament } running ? running : null;
         var isForArena = now is { Day.Counts: not DayCounts.Everything };
         eventTitle.MoveTo(isForArena ? modes : play);
-        eventTitle.Position = new(0, isForArena ? 10 : -5);
+        eventTitle.Position = new(0, isForArena ? 11 : -5);
+        (modes.Height, modes.Padding) = isForArena ? (62f, new Sides(0, 16, 0, 0)) : (46f, default);
         eventTitle.SetActive(now is not null);
         eventTitle.Key = now?.Title;
     }
