@@ -107,6 +107,25 @@ public class TournamentTests : InWorld
         Assert.Equal(["2 came to 1"], town.Services.Ask(() => Town.Backend.Diary.Where(line => line.Contains("came")).ToArray()));
     }
 
+    /// <summary>He waits for a match for trophies, and for somebody who lets the cup's call pass.</summary>
+    [Fact]
+    public void Who_has_said_yes_is_not_sent_into_a_match_for_trophies_that_the_cup_would_end()
+    {
+        Peer[] clients = [town.Client(1), town.Client(2)];
+        town.Run(1);
+        town.Services.Do(() => Town.Backend[1].role = "admin");
+        foreach (var client in clients)
+        {
+            client.Do(() => ClientEnd.Lobby.TournamentApplicationRequest(0, GameRoomType.RoomType.liveArena));
+            town.Run(0.5);
+        }
+        clients[0].Do(() => ClientEnd.Search(GameModeType.competitive));
+        town.RunUntil(() => Town.Told(clients[0]).Contains("tournamentInvite()"), within: 25);
+        clients[0].Do(() => ClientEnd.Lobby.AcceptTournamentInvite(0, true));
+        town.RunUntil(() => town.Rooms.Count > 0, within: 70);
+        Assert.Equal(PlayerStanding.InCup.playing, clients[0].Ask(() => ClientEnd.Standing.cup));
+    }
+
     static readonly List<Link> crowd = [];
 
     [Fact]

@@ -112,7 +112,7 @@ partial class MatchQueue
     /// <summary>He is there: as many of those who wait come after him as there is place.</summary>
     void Follow(QueuedMatch match, QueuePlace first)
     {
-        Call(match, match.Followers(first, [.. places.Where(place => place.IsReady && (place.Type, place.Mode) == match.Kind)]));
+        Call(match, match.Followers(first, [.. Ready.Where(place => (place.Type, place.Mode) == match.Kind)]));
         match.TellHowMany(first.People[0]);
         if (match.Room!.lobbyPeer is { } link)
             match.Introduce(link);

@@ -218,7 +218,7 @@ public sealed partial class MatchQueue : LobbyPart
             place.KnowsHowLong = true;
             TellHowLong(place, place.People);
         }
-        foreach (var kind in places.Where(place => place.IsReady).GroupBy(place => (place.Type, place.Mode)).ToArray())
+        foreach (var kind in Ready.GroupBy(place => (place.Type, place.Mode)).ToArray())
             GoAhead([.. kind]);
         foreach (var late in places.FindAll(place => place is { TakesBots: false, Waited: > longestWait }))
         {
@@ -244,6 +244,10 @@ public sealed partial class MatchQueue : LobbyPart
 
     /// <summary>A place is for people who stand in the arena: whoever is elsewhere is free for others. Friends have a while to come there, and so has a lost line.</summary>
     static bool HaveLeft(QueuePlace place) => place.Missing > (place.IsDuo || place.People[0].Peer is null ? toLoad : 0);
+
+    /// <summary>Who can be called. The cup would fetch whoever has said yes to it from the midst of a match for trophies.</summary>
+    IEnumerable<QueuePlace> Ready => places.Where(place => place.IsReady
+        && (place.Mode != GameModeType.competitive || place.People.All(player => Engagements.WhyNot(player, LobbyEngagements.Wish.Trophies) is null)));
 
     QueuePlace? PlaceOf(LobbyPlayer player) => places.Find(place => place.People.Contains(player));
 
