@@ -125,7 +125,7 @@ public sealed class ObjectiveTests : InWorld
                     hero.Owed.Hide();
             }
             List<string> told = [];
-            foreach (var place in World.FindAll<Component>().Where(Touches).DistinctBy(one => one.GetType()).ToArray())
+            foreach (var place in World.FindAll<Component>().Where(TestMatch.IsEntered).DistinctBy(one => one.GetType()).ToArray())
             {
                 Chance.Seed(1);
                 foreach (var actor in World.FindAll<ObjectActor>())
@@ -142,8 +142,6 @@ public sealed class ObjectiveTests : InWorld
             }
             return told;
         }
-
-        static bool Touches(Component one) => one.GetType().GetMethod("TouchEntered", BindingFlags.Instance | BindingFlags.NonPublic)!.DeclaringType != typeof(Component);
     }
 
     /// <summary>For whoever brings a creature down, and whoever has found something in a box.</summary>

@@ -184,7 +184,7 @@ public sealed class SecondTimeTests : InWorld
         AISession.GetInstance()!.PauseAllBOTS();
         HeroInfo[] heroes = [.. GameVars.heroesList.OrderBy(hero => hero.gameTeam)];
         List<string> problems = [];
-        foreach (var place in World.FindAll<Component>().Where(part => IsEntered(part.GetType()) && part is not Manhole).DistinctBy(part => part.GetType())) // which takes one alone
+        foreach (var place in World.FindAll<Component>().Where(part => TestMatch.IsEntered(part) && part is not Manhole).DistinctBy(part => part.GetType())) // which takes one alone
             foreach (var friends in (int[])[1, 2])
             {
                 foreach (var (index, hero) in heroes.Index())
@@ -212,7 +212,6 @@ public sealed class SecondTimeTests : InWorld
         Found.Nothing(problems);
 
         static Dictionary<string, double> Numbers(HeroInfo hero) => Belongings.Of(hero).DistinctBy(one => one.Name).ToDictionary(one => one.Name, one => Convert.ToDouble(one.Number));
-        static bool IsEntered(Type type) => type.GetMethod("TouchEntered", BindingFlags.Instance | BindingFlags.NonPublic)?.DeclaringType!.Assembly == typeof(HeroInfo).Assembly;
     }
 
     static void Begin(GameVars.GameTeam own)

@@ -1,3 +1,4 @@
+using System.Reflection;
 using Ruckus.Content;
 using Ruckus.Engine;
 using Ruckus.Game;
@@ -35,4 +36,8 @@ static class TestMatch
         LocalMatch.Begin(hero);
         Scenes.Load(Practice.Name);
     }
+
+    /// <summary>A place of the arena that does something to whoever steps into it.</summary>
+    internal static bool IsEntered(Component place) =>
+        place.GetType().GetMethod("TouchEntered", BindingFlags.Instance | BindingFlags.NonPublic)!.DeclaringType != typeof(Component);
 }
