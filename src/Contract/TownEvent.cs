@@ -4,7 +4,4 @@ namespace Ruckus;
 public static class TownEvent
 {
     public const int PlantSale = 1, GoldRush = 2, GemRush = 3, Touchdowns = 4, DoubleKeys = 5, Victories = 6, Tournament = 7;
-
-    /// <summary>So many times the usual keys come on the day of <see cref="DoubleKeys"/>.</summary>
-    public const int KeysThen = 2;
 }

@@ -33,7 +33,7 @@ sealed partial class WordsOfTexts : ICheck
         ["powerup_slowEnemy_text"] = [SlowEnemyEffect.speedReduceFactor], ["slowEnemyTip"] = [SlowEnemyEffect.speedReduceFactor],
         ["chimney_1_text"] = [1 - ChimneyDamageAndBleed.HealDecrease / 100], ["amy_2_text"] = [AmyMagnifyingGlass.InTar, AmyMagnifyingGlass.RestsLonger],
         ["regenerationDescription"] = [Json.Parse(Documents.Read("vars.json"))["LobbyPowers"]["lobby_healing"]["weapon3"]["specialParameters"]["healingPercent"][0].Double],
-        ["RangeDescription"] = [PlantRangeDirectWeapon.OnCreatures], ["matchmaking_event_5_message"] = [TownEvent.KeysThen], ["eventbanner_5_desc"] = [TownEvent.KeysThen, 0.5],
+        ["RangeDescription"] = [PlantRangeDirectWeapon.OnCreatures], ["matchmaking_event_5_message"] = [DailyQuestData.KeysWhenDouble], ["eventbanner_5_desc"] = [DailyQuestData.KeysWhenDouble, 0.5],
         ["cup_locked"] = [0.25],
     };
 
@@ -64,7 +64,7 @@ sealed partial class WordsOfTexts : ICheck
                     var figures = Figure().Matches(Filled().Replace(text, "")).Select(figure => double.Parse(figure.Value, CultureInfo.InvariantCulture)).ToList();
                     if (!written.TryGetValue(key, out var known) && figures.Count > 0)
                         yield return (folder, language, $"{key} says {string.Join(" and ", figures)}. Whoever changes the rule won't find it here: write {{0}} and let the code "
-                            + $"fill in the rule's own figure, or name that in {nameof(WordsOfTexts)}");
+                            + $"fill in the rule's own figure, or name that in {nameof(WordsOfTexts)}.{nameof(written)}");
                     else if (known is not null && !AreSame(figures, known))
                         yield return (folder, language, $"{key} says {Listed(figures)}, and in the game it is {Listed(known)}");
                     var said = Share().Matches(text).Select(share => parts[share.Groups[1].Value]).ToList();
