@@ -31,6 +31,8 @@ sealed partial class MixedUpWords : ICheck
             ["enem|foe", "gegner|feind", "ennemi|adversaire", "enemig", "inimig", "wróg|wrog|przeciw", "враг|враж|против", "neprijatelj|protivni"]),
         (["hero", "held", "héros", "héroe", "herói", "bohater", "геро", "hero"],
             ["minion", "diener", "sbire", "esbirro", "lacaio", "słu", "миньон", "slug"]),
+        (["half", "hälfte|halb", "moitié|demi", "mitad|medi[oa]", "metade|mei[oa]", "poło|pół", "полов|пол|вдвое", "polov|pola|upola"],
+            ["quarter|third", "viertel|drittel", "quart|tiers", "cuart|terci", "quart|terç", "ćwier|czwart|trzeci", "четверт|трет", "četvr|treć"]),
     ];
 
     public IEnumerable<string> Run()
