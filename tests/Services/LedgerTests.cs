@@ -168,7 +168,7 @@ public sealed partial class LedgerTests : IAsyncLifetime
                                && !called.Intersect(Words($"{deed} {status}")).Any()
                            select $"{one.Key[1..]} grows from {before.GetValueOrDefault(one.Key)} to {one.Value} with a \"{status}\" in which nothing has happened but {deed}. Does it count what its name says? If it does, let the name say what it counts");
         }
-        Found.Nothing(wrong);
+        Found.Nothing(wrong.DistinctBy(one => one.Split(' ')[0]));
 
         static IEnumerable<string> Words(string name) => Word().Matches(name).Select(word => word.Value.ToLowerInvariant().TrimEnd('s'))
             .Select(word => word is "won" or "victory" or "victorie" ? "win" : word is "lost" or "losse" or "defeat" ? "lose" : word);
