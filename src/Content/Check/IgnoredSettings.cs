@@ -34,7 +34,7 @@ sealed class IgnoredSettings : ICheck
     }
 
     /// <summary>What comes between the question and where it jumps. Behind "if (!setting) return;" it is all the rest.</summary>
-    static IEnumerable<(int Index, Instruction Item)> HeldBack(int asked, int jump)
+    internal static IEnumerable<(int Index, Instruction Item)> HeldBack(int asked, int jump)
     {
         var (code, isLeft) = (Instruction.All, Instruction.All[asked + 2].Code == OpCodes.Ret);
         for (var at = asked + 2; at < code.Count && code[at].Method == code[asked].Method && (isLeft || code[at].At < jump); at++)
