@@ -164,12 +164,16 @@ static partial class Ledger
         Assert.True(lost.Count == 0 && (grows || more.TrueForAll(IsBesideKnown)), $"""
             Players are told or given something else than before, as {test} see it:
             {string.Join('\n', lost.Select(one => (one.Of, Line: $"was {one.Line}")).Concat(more.Select(one => (one.Of, Line: $"is  {one.Line}"))).GroupBy(one => one.Of)
-                .Take(10).Select(part => $"{part.Key}\n{string.Join('\n', part.Take(10).Select(one => $"    {one.Line}"))}"))}
+                .Take(10).Select(part => $"{part.Key}\n{string.Join('\n', Sorted(part.Select(one => one.Line)).Take(16).Select(line => $"    {line}"))}"))}
             {(lasting != "" ? $"{lasting} If it has never been in anybody's hands, take its line out of tests/Ledger/{file}.txt." : $"If you didn't mean that, it is a fault. If you did:\n./test ledgers    writes all of them anew and shows the difference. Read it, and commit it.")}
             """);
         if (now.Count != known.Count || isNewer)
             Write();
         Assert.False(isNew, $"tests/Ledger/{file}.txt is written anew. Look at the difference, and commit it.");
+
+        // What a thing was and is belongs together. Lists, which may only have another order, come last.
+        static IEnumerable<string> Sorted(IEnumerable<string> lines) =>
+            lines.GroupBy(line => string.Join(' ', line[4..].Split(' ').Take(2))).OrderBy(thing => thing.Key.Count(sign => sign == '[')).SelectMany(thing => thing);
 
         // Whatever is known stays where it stands, and what is new comes behind the line before it: the difference shows nothing else.
         void Write()

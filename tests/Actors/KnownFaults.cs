@@ -53,6 +53,9 @@ abstract class KnownFaults : Component
 
     static void HeldBack() { }
 
+    static int Paid(ReportEntry entry) => entry.status switch { "win" => 2, "lose" => 1, _ => 0 };
+    static bool HasWon(ReportEntry entry) => entry.status != "lose";
+
     static void AsksInOneBranch(HeroInfo hero, int value, bool isMuch)
     {
         if (isMuch)

@@ -53,6 +53,43 @@ public sealed class DecisionTests : InWorld
         Found.Nothing([.. wrong.Length == 0 ? [] : wrong.Prepend(rows[0]).Append("Is that what a bot should do there? Then write the new row into the table"), .. Unfair(), .. Untried(), .. Undecided(decided), .. torn, .. Lost(), .. Vain()]);
     }
 
+    /// <summary>The same way through the arena, with gold for each plant and hurt now and then: once all others lie far away, and once beside him.</summary>
+    [Fact]
+    public void The_fallen_are_nothing_to_a_bot()
+    {
+        var (alone, among) = (Way(areNear: false), Way(areNear: true));
+        Found.Nothing(alone.Zip(among).Where(both => both.First != both.Second).Take(1).Select(both =>
+            $"All other heroes are dead. Where they lie far away, a bot {both.First}; where they lie beside him, he {both.Second}. What he does there, buys or plants lacks the question whether they are dead"));
+
+        static List<string> Way(bool areNear)
+        {
+            World.Reset();
+            Settings.PutBack();
+            Chance.Seed(1);
+            TestMatch.Prepare();
+            LocalMatch.Begin(GameVars.TypeOfHero.butcher, isBot: true, power: GameVars.LobbyAbility.rangedHealth);
+            foreach (var type in (GameVars.TypeOfHero[])[GameVars.TypeOfHero.cop, GameVars.TypeOfHero.amy])
+            {
+                LocalMatch.AddBot(type, GameVars.GameTeam.TeamA);
+                LocalMatch.AddBot(type, GameVars.GameTeam.TeamB);
+            }
+            Scenes.Load(Content.Arena3Lanes.Name);
+            World.Run(10);
+            var (bot, others) = (GameVars.heroesList[0], GameVars.heroesList[1..]);
+            others.ForEach(other => (BotOf(other).IsPaused, other.dead, other.health) = (true, true, 0));
+            bot._shop!.items.AddRange(Enum.GetValues<PlantFactory.PlantType>().Select(plant => new ShopItem(ItemGenerator.Id(plant), 30, 1)));
+            return [.. Enumerable.Range(1, 50).Select(second =>
+            {
+                bot._shop.pot.SetCoinsInPot(1000);
+                if (second % 15 == 10)
+                    bot.health = 0.3f * bot.maxHealth;
+                others.ForEach(other => other.meshTransform.Jump(areNear ? bot.meshTransform.Position + new Vector3(2, 0, 0) : new(-80, 0, 80)));
+                World.Run(1);
+                return $"is at {BotOf(bot).Hsm!.CurrentState} after {second} seconds, at {bot.meshTransform.Position:0.0} and with {bot._shop.goldInPot} of 1000 gold";
+            })];
+        }
+    }
+
     /// <summary>The conditions that held in each of the situations.</summary>
     readonly List<HashSet<string>> held = [];
     readonly List<string> torn = [];
@@ -619,7 +656,7 @@ public sealed class DecisionTests : InWorld
         }
     }
 
-    /// <summary>The conditions that hold now, and what he would do with each ability and power-up.</summary>
+    /// <summary>The conditions that hold now, what he would do with each ability and power-up, and which plant he would buy.</summary>
     IEnumerable<string> Decisions(Lane lane)
     {
         Chance.Seed(1);
@@ -640,6 +677,19 @@ public sealed class DecisionTests : InWorld
                 yield return $"{type} on the way on {On(aim)}";
         }
         me.weapons[ObjectActor.PowerUpSlot] = null;
+        var shop = me._shop!;
+        var (had, coins) = (shop.items.ToArray(), shop.goldInPot);
+        shop.pot.SetCoinsInPot(1000);
+        foreach (var plant in Enum.GetValues<PlantFactory.PlantType>())
+        {
+            shop.items.Clear();
+            shop.items.Add(new(ItemGenerator.Id(plant), 30, 1));
+            if (new PlantTypeFactoryBots(context).GeneratePlant() is { } chosen)
+                yield return $"plants {chosen}";
+        }
+        shop.items.Clear();
+        shop.items.AddRange(had);
+        shop.pot.SetCoinsInPot(coins);
 
         string On(BotTarget target) => target.TargetActor is { } actor ? actor == me ? "himself" : actor.gameTeam == me.gameTeam ? "a friend" : "a foe"
             : Vector3.Distance(target.TargetPosition, me.meshTransform.Position) < 1 ? "his own place" : "another place";

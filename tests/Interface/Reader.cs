@@ -58,11 +58,13 @@ sealed class Reader : Brush
 
     public override void Surface(Area area, Surface surface, Colour tint, float sunk = 0)
     {
-        if (Painting is Button { Clicked: not null } button && Alpha * tint.A > veil && button.Above<Scroll>() is null)
+        var (isButton, isFrame) = (Painting is Button { Clicked: not null }, surface.Corner > 0 && surface.Fill.A > solid);
+        if ((isButton || isFrame) && Alpha * tint.A > veil && Painting!.Above<Scroll>() is null)
         {
-            var (min, max) = (Pixel(area.Min - new Vector2(0, surface.LipHeight)), Pixel(area.Max)); // its foot casts a shadow
-            if (min.X < -1 || min.Y < -1 || max.X > Canvas.Window.X + 1 || max.Y > Canvas.Window.Y + 1)
-                cut.Add($"the button \"{button.Name}\" is cut off by the window's edge: there is more on this page than it has room for. Make something lower, or put it into a Scroll");
+            var (min, max) = (Pixel(area.Min - new Vector2(0, isButton ? surface.LipHeight : 0)), Pixel(area.Max)); // its foot casts a shadow
+            var (isTooHigh, isTooWide) = (min.Y < -1 || max.Y > Canvas.Window.Y + 1, min.X < -1 || max.X > Canvas.Window.X + 1);
+            if (isButton ? isTooHigh || isTooWide : isTooHigh && Painting.Below<Label>().Any()) // roads go on at the side
+                cut.Add($"the {(isButton ? $"button \"{Painting.Name}\"" : $"frame of {NameOf(Painting)}")} is cut off by the window's edge: there is more on this page than it has room for. Make something lower, or put it into a Scroll");
         }
         var corner = Math.Min(surface.Corner, Math.Min(area.Width, area.Height) / 2);
         Cover(area, "a surface", at =>

@@ -226,6 +226,7 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
         var quests = asked["others"].Append(asked["first"]).Select(quest => quest["name"].Text).Distinct().ToList();
         List<string> problems = [];
         List<(string Counter, string Deed, bool IsMoreBetter)> goesBy = [];
+        List<Dictionary<string, int>> all = [];
         var (full, second) = (await Play("", 0), await Play("", 0, of: many + 1));
         foreach (var quest in quests.Where(quest => full[quest] != second[quest]))
             problems.Add($"{quest} is counted for the best of a match and not for the second, or the other way round: both wear a crown, and read the same");
@@ -268,6 +269,12 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
                 where idle.GetValueOrDefault(one.Counter) > 0 && (one.IsMoreBetter || kind == battle) && !problems.Exists(problem => problem.StartsWith($"{one.Counter} goes by "))
                 select $"{one.Counter} goes by {one.Deed}, and {kind} ({status}) in which all counts are 0 moves it too: {(one.IsMoreBetter ? "count only what was done" : "nobody can do such a thing there. Ask for played.Kind")}");
         }
+        await player.Ask($"POST {OpenFreePack.Name}", (nameof(OpenFreePack.freedeck), 1)); // which isn't a match, and counts
+        await Counted();
+        problems.AddRange(from one in all.SelectMany(counted => counted.Keys).Distinct()
+            group one by (quests.Contains(one), string.Join(' ', all.Select(counted => counted.GetValueOrDefault(one)))) into same
+            where same.Count() > 1 && same.Key.Item2.Any(digit => digit is > '0' and <= '9')
+            select $"{string.Join(" and ", same)} grow by the same in each match, whatever was done there: does one of them mean something else? Rewards.Count says what each counts. Two that mean the same need only one name");
         Found.Nothing(problems);
 
         static int Usual(string deed) => deed is "deaths" or "damageRecieved" ? 0 : many;
@@ -299,6 +306,7 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
         {
             Dictionary<string, int> counted = [];
             await services.Set(player, account => counted = new(account.Today.Quests.Select(quest => KeyValuePair.Create(quest.Name, quest.Progress)).Concat(account.Deeds)));
+            all.Add(counted);
             return counted;
         }
 
@@ -318,7 +326,7 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
     }
 
     /// <summary>
-    /// After an automatic battle and a match in the arena, each won and lost, no figure has grown whose name speaks of something else. Whoever reads it on a page would be told of more
+    /// After an automatic battle and a match in the arena, each won, lost and left, no figure has grown whose name speaks of something else. Whoever reads it on a page would be told of more
     /// than there was.
     /// </summary>
     [Fact]
@@ -328,7 +336,7 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
         await services.Set(player, account => account.Games = 40);
         enemy["name"] = "";
         List<string> problems = [];
-        foreach (var (isBattle, status) in ((bool, string)[])[(true, "win"), (true, "lose"), (false, "win"), (false, "lose")])
+        foreach (var (isBattle, status) in ((bool, string)[])[(true, "win"), (true, "lose"), (false, "win"), (false, "lose"), (false, "unfinished")])
         {
             services.Pass(TimeSpan.FromMinutes(10));
             if (isBattle)
@@ -342,7 +350,7 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
             problems.AddRange(from one in await Known()
                 where double.TryParse(one.Value, out var now) && now > (double.TryParse(before.GetValueOrDefault(one.Key), out var was) ? was : 0)
                 where Regex.IsMatch(one.Key.Split('.')[^1], others, RegexOptions.IgnoreCase)
-                select $"{one.Key} grows from {before.GetValueOrDefault(one.Key, "0")} to {one.Value} when {(isBattle ? "an automatic battle" : "a match in the arena")} is {(status == "win" ? "won" : "lost")}");
+                select $"{one.Key} grows from {before.GetValueOrDefault(one.Key, "0")} to {one.Value} when {(isBattle ? "an automatic battle" : "a match in the arena")} is {status switch { "win" => "won", "lose" => "lost", _ => "left" }}");
         }
         Found.Nothing(problems);
 

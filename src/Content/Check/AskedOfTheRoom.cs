@@ -73,10 +73,10 @@ sealed class AskedOfTheRoom : ICheck
         for (; code[at].Code.FlowControl is not (FlowControl.Cond_Branch or FlowControl.Return or FlowControl.Throw); at++)
             if (code[at].Operand is MethodInfo taker && ShownInVain.Shows(taker, code[at - 1]))
                 return true;
-        if (code[at].Operand is not int[] { Length: 1 } jump)
+        if (code[at].Operand is not int[] { Length: 1 })
             return false;
-        var deeds = IgnoredSettings.HeldBack(at - 1, jump[0]).Where(one => IsDeed(one.Item)).ToList();
-        return deeds.Count > 0 && deeds.TrueForAll(one => IsSeen(one.Item, one.Index));
+        var deeds = IgnoredSettings.HeldBack(at - 1).Where(deed => IsDeed(code[deed])).ToList();
+        return deeds.Count > 0 && deeds.TrueForAll(deed => IsSeen(code[deed], deed));
     }
 
     static bool IsDeed(Instruction one) => one.Operand is MethodInfo { ReturnType: var given } && given == typeof(void) || one.Operand is FieldInfo && !one.IsLoad;

@@ -7,38 +7,88 @@ namespace Ruckus.Content;
 /// <summary>What one of the player's settings holds back in one place, and another place does all the same.</summary>
 sealed class IgnoredSettings : ICheck
 {
-    /// <summary>What is called from more places than this does many things, and none of them is what the setting is about.</summary>
+    /// <summary>What is called from more places than this does many things, and none of them is what the setting is about. With the same words it is the same thing, however many call it.</summary>
     const int few = 12;
 
-    public IEnumerable<string> Run() => Find(ofOtherKinds: false);
+    public IEnumerable<string> Run() => Find(ofOtherKinds: false).Select(one =>
+        $"{ShownInVain.NameOf(one.Place)} calls {one.Deed} whatever the player has chosen, and elsewhere it is only done if SavedPreferences.{one.Setting.Name[4..]}: ask for that here too, or in one place for all");
 
-    /// <param name="ofOtherKinds">Only calls that name another word of a list than those that are held back, such as HudType.Health: the setting may not be about that.</param>
-    internal static IEnumerable<string> Find(bool ofOtherKinds)
+    /// <param name="ofOtherKinds">Only calls that name another word of a list than those that are held back, such as HudType.Health, and what serves many ends in a long method: the setting may not be about that.</param>
+    internal static IEnumerable<(MethodBase Place, string Deed, MethodInfo Setting)> Find(bool ofOtherKinds)
     {
+        const int isLong = 40;
         var code = Instruction.All;
-        Dictionary<MethodBase, MethodInfo> heldBack = [];
+        Dictionary<(MethodBase Does, string? Words), MethodInfo> heldBack = [];
         HashSet<(MethodBase, OpCode?)> kinds = [];
-        for (var at = 0; at + 1 < code.Count; at++)
-            if (Setting(code[at]) is { } setting && code[at + 1] is { Operand: int[] { Length: 1 } jump, Code.FlowControl: FlowControl.Cond_Branch })
-                foreach (var (index, one) in HeldBack(at, jump[0]))
-                    if (one.Operand is MethodInfo deed && deed.ReturnType == typeof(void) && !deed.IsSpecialName && !deed.IsVirtual) // whoever answers a call of many kinds asks for himself
+        HashSet<MethodBase> meant = [];
+        foreach (var (at, one) in code.Index())
+            if (Setting(one) is { } setting && code[at + 1].Code.Name is { } next && (next.StartsWith("brtrue") || next.StartsWith("brfalse")) && HeldBack(at) is var behind)
+                foreach (var index in behind)
+                    if (DeedAt(index) is { } deed)
                     {
                         heldBack[deed] = setting;
-                        kinds.Add((deed, KindOf(index)));
+                        kinds.Add((deed.Does, KindOf(index)));
+                        if (behind.Count < isLong || deed.Words is not null)
+                            meant.Add(deed.Does);
                     }
         var asked = code.Where(one => Setting(one) is not null).Select(one => (one.Method, one.Operand)).ToHashSet();
-        foreach (var calls in code.Index().Where(one => one.Item.Operand is MethodBase deed && heldBack.ContainsKey(deed)).GroupBy(one => (MethodBase)one.Item.Operand!).Where(calls => calls.Count() <= few))
-            foreach (var (_, one) in calls.Where(one => !asked.Contains((one.Item.Method, heldBack[calls.Key])) && (KindOf(one.Index) is { } kind && !kinds.Contains((calls.Key, kind))) == ofOtherKinds))
-                yield return $"{ShownInVain.NameOf(one.Method)} calls {calls.Key.DeclaringType!.Name}.{calls.Key.Name} whatever the player has chosen, "
-                    + $"and elsewhere it is only done if SavedPreferences.{heldBack[calls.Key].Name[4..]}: {(ofOtherKinds ? "if the player means this kind as well, " : "")}ask for that here too, or in one place for all";
+        var (deeds, words) = (heldBack.Keys.Select(deed => deed.Does).ToHashSet(), heldBack.Keys.Select(deed => deed.Words).ToHashSet());
+        return from one in code.Index()
+               where one.Item.Text is { } text ? words.Contains(text) : one.Item.Operand is MethodBase called && deeds.Contains(called)
+               let deed = DeedAt(one.Index)
+               where deed is not null && heldBack.ContainsKey(deed.Value)
+               group one by deed.Value into calls
+               where calls.Key.Words is not null || calls.Count() <= few
+               from call in calls
+               where !asked.Contains((call.Item.Method, heldBack[calls.Key]))
+                   && (!meant.Contains(calls.Key.Does) || KindOf(call.Index) is { } kind && !kinds.Contains((calls.Key.Does, kind))) == ofOtherKinds
+               select (call.Item.Method, $"{calls.Key.Does.DeclaringType!.Name}.{calls.Key.Does.Name}{(calls.Key.Words is { } said ? $"(\"{said}\")" : "")}", heldBack[calls.Key]);
     }
 
-    /// <summary>What comes between the question and where it jumps. Behind "if (!setting) return;" it is all the rest.</summary>
-    internal static IEnumerable<(int Index, Instruction Item)> HeldBack(int asked, int jump)
+    /// <summary>What is done there: something that a few do, or with these very words.</summary>
+    static (MethodBase Does, string? Words)? DeedAt(int at)
     {
-        var (code, isLeft) = (Instruction.All, Instruction.All[asked + 2].Code == OpCodes.Ret);
-        for (var at = asked + 2; at < code.Count && code[at].Method == code[asked].Method && (isLeft || code[at].At < jump); at++)
-            yield return (at, code[at]);
+        var one = Instruction.All[at];
+        if (one.Text is { } words)
+            return TextFlow.Follow(Instruction.All, at) is (ParameterInfo, var taken) && Instruction.All[taken].Operand is MethodInfo told && Instruction.Program.Contains(told.Module.Assembly)
+                && !answers.Contains(told.DeclaringType) ? (told, words) : null;
+        // Whoever answers a call of many kinds asks for himself.
+        return one.Operand is MethodInfo { IsSpecialName: false, IsVirtual: false } deed && deed.ReturnType == typeof(void) ? (deed, null)
+            : one is { Code.Name: "newobj", Operand: ConstructorInfo made } && Instruction.Program.Contains(made.Module.Assembly) && !made.DeclaringType!.Name.StartsWith('<') ? (made, null) : null;
+    }
+
+    /// <summary>With the same words they have the same answer, and nothing has been done.</summary>
+    static readonly Type?[] answers = [typeof(Localization), typeof(Pictures)];
+
+    /// <summary>What the method only comes to with one of the two answers.</summary>
+    internal static HashSet<int> HeldBack(int asked)
+    {
+        var (code, begin) = (Instruction.All, asked);
+        while (code[begin].At > 0)
+            begin--;
+        if (Ways.IsRoutine(code[asked].Method))
+            begin = Instruction.Find(begin, code.Skip(begin).Select(one => one.Operand).OfType<int[]>().First()[0]); // it asks how far it has come, and begins
+        var (isOn, isOff) = (Reached(true), Reached(false));
+        isOn.SymmetricExceptWith(isOff);
+        return isOn;
+
+        HashSet<int> Reached(bool answer)
+        {
+            HashSet<int> reached = [];
+            Stack<int> next = new([begin]);
+            while (next.TryPop(out var at))
+                if (reached.Add(at))
+                {
+                    var (one, flow) = (code[at], code[at].Code.FlowControl);
+                    var isChosen = at == asked + 1 ? answer == one.Code.Name!.StartsWith("brtrue") : (bool?)null;
+                    if (isChosen != false && one.Operand is int[] places)
+                        foreach (var place in places)
+                            next.Push(Instruction.Find(at, place));
+                    if (isChosen != true && (flow is not (FlowControl.Return or FlowControl.Throw or FlowControl.Branch) || Ways.IsPause(at)))
+                        next.Push(at + 1);
+                }
+            return reached;
+        }
     }
 
     /// <summary>The word of a list that a call names.</summary>
@@ -60,5 +110,6 @@ sealed class IgnoredSettings : ICheck
 sealed class SettingsOfOtherKinds : ICheck
 {
     public bool IsHint => true;
-    public IEnumerable<string> Run() => IgnoredSettings.Find(ofOtherKinds: true);
+    public IEnumerable<string> Run() => IgnoredSettings.Find(ofOtherKinds: true).Select(one =>
+        $"{ShownInVain.NameOf(one.Place)} calls {one.Deed} whatever the player has chosen, and SavedPreferences.{one.Setting.Name[4..]} only holds back what others do by it");
 }

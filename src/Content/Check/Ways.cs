@@ -135,7 +135,7 @@ sealed class Ways
         {
             var (one, flow) = (code[at], code[at].Code.FlowControl);
             if (one.Operand is not int[] places)
-                return flow is not (FlowControl.Return or FlowControl.Throw) || flow == FlowControl.Return && IsPause(at);
+                return flow is not (FlowControl.Return or FlowControl.Throw) || IsPause(at);
             var begin = begins[Key(one.Method)];
             if (IsRoutine(one.Method) && !Enumerable.Range(begin, at - begin).Any(before => code[before].Operand is int[]))
             {
@@ -173,8 +173,8 @@ sealed class Ways
     }
 
     /// <summary>Its pauses are returns, and what comes next stands right behind them. One that cleans up is built in another way.</summary>
-    static bool IsRoutine(MethodBase method) =>
+    internal static bool IsRoutine(MethodBase method) =>
         method.Name == "MoveNext" && method.DeclaringType!.IsAssignableTo(typeof(IEnumerator)) && method.GetMethodBody()!.ExceptionHandlingClauses.Count == 0;
 
-    bool IsPause(int at) => IsRoutine(code[at].Method) && code[at - 1].Code == OpCodes.Ldc_I4_1;
+    internal static bool IsPause(int at) => Instruction.All[at].Code == OpCodes.Ret && IsRoutine(Instruction.All[at].Method) && Instruction.All[at - 1].Code == OpCodes.Ldc_I4_1;
 }

@@ -27,6 +27,21 @@ sealed partial class WordsOfTexts : ICheck
         ["reward_des_doubles"] = PlayerNotificationObject.multiKillTimer, ["SparkyFoundYa"] = 4,
     };
 
+    /// <summary>Shares and multiples, in the same way.</summary>
+    static readonly Dictionary<string, double[]> shares = new()
+    {
+        ["powerup_slowEnemy_text"] = [SlowEnemyEffect.speedReduceFactor], ["slowEnemyTip"] = [SlowEnemyEffect.speedReduceFactor],
+        ["chimney_1_text"] = [1 - ChimneyDamageAndBleed.HealDecrease / 100], ["amy_2_text"] = [AmyMagnifyingGlass.InTar, AmyMagnifyingGlass.RestsLonger],
+        ["regenerationDescription"] = [Json.Parse(Documents.Read("vars.json"))["LobbyPowers"]["lobby_healing"]["weapon3"]["specialParameters"]["healingPercent"][0].Double],
+        ["RangeDescription"] = [PlantRangeDirectWeapon.OnCreatures], ["matchmaking_event_5_message"] = [DailyQuestData.KeysWhenDouble], ["eventbanner_5_desc"] = [DailyQuestData.KeysWhenDouble, 0.5],
+        ["cup_locked"] = [0.25],
+    };
+
+    static readonly Dictionary<string, double> parts = new(StringComparer.OrdinalIgnoreCase)
+    {
+        ["half"] = 0.5, ["third"] = 1 / 3.0, ["quarter"] = 0.25, ["twice"] = 2, ["double"] = 2, ["three times"] = 3, ["triple"] = 3,
+    };
+
     static readonly Dictionary<string, int> numbers = new(StringComparer.OrdinalIgnoreCase)
     {
         ["two"] = 2, ["three"] = 3, ["four"] = 4, ["five"] = 5, ["six"] = 6, ["seven"] = 7, ["eight"] = 8, ["nine"] = 9, ["ten"] = 10, ["twelve"] = 12,
@@ -49,20 +64,30 @@ sealed partial class WordsOfTexts : ICheck
                     var figures = Figure().Matches(Filled().Replace(text, "")).Select(figure => double.Parse(figure.Value, CultureInfo.InvariantCulture)).ToList();
                     if (!written.TryGetValue(key, out var known) && figures.Count > 0)
                         yield return (folder, language, $"{key} says {string.Join(" and ", figures)}. Whoever changes the rule won't find it here: write {{0}} and let the code "
-                            + $"fill in the rule's own figure, or name that in {nameof(WordsOfTexts)}");
-                    else if (known is not null && !figures.SequenceEqual(known))
-                        yield return (folder, language, $"{key} says {string.Join(" and ", figures)}, and in the game it is {string.Join(" and ", known)}");
+                            + $"fill in the rule's own figure, or name that in {nameof(WordsOfTexts)}.{nameof(written)}");
+                    else if (known is not null && !AreSame(figures, known))
+                        yield return (folder, language, $"{key} says {Listed(figures)}, and in the game it is {Listed(known)}");
+                    var said = Share().Matches(text).Select(share => parts[share.Groups[1].Value]).ToList();
+                    if (language == "English" && said.Count > 0 && !AreSame(said, shares.GetValueOrDefault(key, [])))
+                        yield return (folder, language, $"{key} says \"{string.Join("\" and \"", Share().Matches(text))}\"" + (shares.TryGetValue(key, out var real)
+                            ? $", and in the game it is {Listed(real)}. The other languages say it in words, too"
+                            : $". Is it so in the game? Name the rule's own figure in {nameof(WordsOfTexts)}.{nameof(shares)}: whoever changes the rule doesn't find this text"));
                     foreach (var time in Time().Matches(text).Where(time => language == "English" && numbers.ContainsKey(time.Groups[1].Value)))
-                        if (!times.TryGetValue(key, out var real))
+                        if (!times.TryGetValue(key, out var lasts))
                             yield return (folder, language, $"{key} says \"{time}\". Is it so in the game, also after vars.json? Write {{0}} and let the code fill in the rule's own "
                                 + $"figure, or name that in {nameof(WordsOfTexts)}.{nameof(times)}: whoever changes the rule doesn't find this text");
-                        else if (Math.Abs(real - numbers[time.Groups[1].Value] * (time.Groups[2].Value == "minutes" ? 60 : 1)) >= 0.5)
-                            yield return (folder, language, $"{key} says \"{time}\", and in the game it is {real:0.#} seconds");
+                        else if (Math.Abs(lasts - numbers[time.Groups[1].Value] * (time.Groups[2].Value == "minutes" ? 60 : 1)) >= 0.5)
+                            yield return (folder, language, $"{key} says \"{time}\", and in the game it is {lasts:0.#} seconds");
                     foreach (var name in Quoted().Matches(text).Select(quoted => quoted.Groups[1].Value).Where(name => !name.Contains('{') && !names.Contains(name)))
                         yield return (folder, language, $"{key} speaks of \"{name}\", and nothing in the game is called so: the button or page has another name by now");
                 }
         }
     }
+
+    /// <summary>As exactly as somebody reads them.</summary>
+    static bool AreSame(IReadOnlyList<double> some, double[] others) => some.Count == others.Length && some.Zip(others).All(pair => Math.Abs(pair.First - pair.Second) < 0.005);
+
+    static string Listed(IEnumerable<double> figures) => string.Join(" and ", figures.Select(figure => $"{figure:0.##}"));
 
     /// <summary>Places, formulas, colours and sizes.</summary>
     [GeneratedRegex(@"\{\d.?|\$+[^$]*\$\$|<[^>]*>|\[[0-9a-fA-F]{6}\]")]
@@ -70,6 +95,10 @@ sealed partial class WordsOfTexts : ICheck
 
     [GeneratedRegex(@"(\w+) (seconds|minutes)\b")]
     private static partial Regex Time();
+
+    /// <summary>"Half of", "twice as".</summary>
+    [GeneratedRegex(@"\b(half|third|quarter|twice|double|triple|three times) (as|of|the|an?|his|her|your|their)\b", RegexOptions.IgnoreCase)]
+    private static partial Regex Share();
 
     [GeneratedRegex(@"\d+(\.\d+)?")]
     private static partial Regex Figure();

@@ -5,6 +5,9 @@ namespace Ruckus;
 /// <summary>Today's quests, and the chest that their keys open.</summary>
 public sealed class DailyQuestData
 {
+    /// <summary>So many times the usual keys come on the day of <see cref="TownEvent.DoubleKeys"/>.</summary>
+    public const int KeysWhenDouble = 2;
+
     public int newQuestsPriceInHard, piggyBankCurrentKeys;
     public List<DailyQuest> Quests = [];
     public List<DailyQuestAwards> Awards = [];

@@ -45,8 +45,8 @@ sealed class Days(Balance balance, GameClock clock, Contests contests, Dealer de
             return 0;
         quest.IsClaimed = true;
         account.Gain(Currency.Soft, quest.Reward);
-        var twice = Calendar.Today(balance, account.Today.Day) == TownEvent.DoubleKeys ? 2 : 1; // yesterday's are paid by yesterday's event
-        var keys = Math.Min(balance.Economy["daily_quests"]["keys"].Int * twice, balance.Economy["chest"]["piggyBankRequireKeys"].Int - account.Keys);
+        var times = Calendar.Today(balance, account.Today.Day) == TownEvent.DoubleKeys ? DailyQuestData.KeysWhenDouble : 1; // yesterday's are paid by yesterday's event
+        var keys = Math.Min(balance.Economy["daily_quests"]["keys"].Int * times, balance.Economy["chest"]["piggyBankRequireKeys"].Int - account.Keys);
         account.Keys += Math.Max(0, keys);
         return Math.Max(0, keys);
     }

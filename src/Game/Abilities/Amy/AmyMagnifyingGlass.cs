@@ -9,6 +9,7 @@ namespace Ruckus.Game;
 /// </summary>
 public sealed class AmyMagnifyingGlass : AreaEffect
 {
+    public const int InTar = 2, RestsLonger = 2;
     const float channel = 4, timeBetweenHit = 0.5f, hurry = 0.5f, slow = 0.5f, shortWhile = 1, turning = 3;
 
     SecondPress press = null!;
@@ -22,7 +23,7 @@ public sealed class AmyMagnifyingGlass : AreaEffect
     public override void OnReused()
     {
         OwnerWeapon(2).FactroyWeaponHelper<MagnifyingCooldownHelper>().Shorten();
-        lifetime = channel + 2 * OwnerWeapon(2).cooldown + shortWhile;
+        lifetime = channel + RestsLonger * OwnerWeapon(2).cooldown + shortWhile;
         base.OnReused();
         press = new(OwnerWeapon(2), StopActivation, whileHeld: true);
         AtEnd(press.End);
@@ -77,7 +78,7 @@ public sealed class AmyMagnifyingGlass : AreaEffect
         foreach (var victim in GetObjectActorsAround())
         {
             VisualEffectController.InstantiateVisualEffect(victim, "VFX.Burn", default, parented: true, unique: true);
-            victim.hit(tarred.Contains(victim) ? damage : damage / 2, owner, EffectTypes.Type.shotStrike, Spares(victim), Parameters.Stats.damageType);
+            victim.hit(tarred.Contains(victim) ? damage : damage / InTar, owner, EffectTypes.Type.shotStrike, Spares(victim), Parameters.Stats.damageType);
         }
     }
 
@@ -87,7 +88,7 @@ public sealed class AmyMagnifyingGlass : AreaEffect
         standing.Return();
         var (weapon, basic) = (OwnerWeapon(2), OwnerWeapon(0));
         var cooldown = weapon.CooldownWithoutEffect;
-        weapon.SetCooldown(2 * cooldown, ignoreEffect: false);
+        weapon.SetCooldown(RestsLonger * cooldown, ignoreEffect: false);
         basic.range++;
         var bonus = weapon.FactroyWeaponHelper<MagnifyingCooldownHelper>();
         AtEnd(bonus.Lengthen(() =>

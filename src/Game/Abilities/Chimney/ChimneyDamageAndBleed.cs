@@ -9,7 +9,8 @@ namespace Ruckus.Game;
 /// </summary>
 public sealed class ChimneyDamageAndBleed : WeaponEffect
 {
-    const float healDecrease = 50, frequency = 0.5f, alone = 10, puffOfSoot = 1;
+    public const float HealDecrease = 50;
+    const float frequency = 0.5f, alone = 10, puffOfSoot = 1;
 
     public override void OnReused()
     {
@@ -42,7 +43,7 @@ public sealed class ChimneyDamageAndBleed : WeaponEffect
         var weapon = OwnerWeapon(1);
         var ticks = weapon.GetSpecialParameters("bleedDuration") / frequency;
         var bleedDamage = weapon.GetSpecialParameters("bleedDamage");
-        var decrease = victim.AddHealthDecreasePercent(healDecrease);
+        var decrease = victim.AddHealthDecreasePercent(HealDecrease);
         Lend(victim.Owed.Owe(() => victim.RemoveHealthDecreasePercent(decrease)));
         if (IsTargetIsolated(victim))
             Lend(victim.Owed.Show("VFX.Bleed"));

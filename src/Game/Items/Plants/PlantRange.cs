@@ -87,10 +87,12 @@ public class PlantRange : Plant
 /// <summary>What the shot does. Creatures of the camps take it twice as hard.</summary>
 public sealed class PlantRangeDirectWeapon : DirectEffect
 {
+    public const int OnCreatures = 2;
+
     protected override IEnumerator<Wait> hitSomeone()
     {
         if (Victim is { } victim && victim != null && victim.IsNpc())
-            damage *= 2;
+            damage *= OnCreatures;
         return base.hitSomeone();
     }
 }
