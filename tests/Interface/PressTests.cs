@@ -112,7 +112,10 @@ public sealed class PressTests : InWorld
 
         /// <summary>What is known of each request already: many buttons ask for the same.</summary>
         readonly HashSet<string> answers = [];
-        bool isPressing;
+        bool isPressing, hasDealt, isRefused;
+
+        /// <summary>What happens until the services say no.</summary>
+        Action? refuse;
         string shown = "";
 
         /// <summary>When the services have been asked, and haven't answered yet.</summary>
@@ -143,6 +146,8 @@ public sealed class PressTests : InWorld
         {
             List<string> told = [];
             Dictionary<object, int> idle = [];
+            List<string[]> deals = [];
+            HashSet<string> asking = [];
             Open(page);
             var known = Buttons();
             foreach (var (name, button) in known.ToArray())
@@ -164,6 +169,8 @@ public sealed class PressTests : InWorld
                 for (var last = 1; last < way.Length; last++)
                     Press(way[last], string.Join(" > ", way[1..(last + 1)]));
             }
+            foreach (var way in deals.Where(way => asking.Any(name => name != way[^1])))
+                Refuse(page, way, asking);
             return told;
 
             static object Deed(Element button) => (object?)button.Clicked?.Method ?? button.GetType();
@@ -182,6 +189,8 @@ public sealed class PressTests : InWorld
                 isPressing = false;
                 if (asked.Count == 0)
                     idle[Deed(button)] = idle.GetValueOrDefault(Deed(button)) + 1;
+                else if (!town.Children.Any(one => one is HubPage { IsActive: true }))
+                    asking.Add(name); // and stays here
                 asked.AddRange(town.Children.Where(one => one is HubPage { IsActive: true }).Select(one => $"opens {one.GetType().Name}"));
                 asked.AddRange((before?.Purse ?? Purse()).Zip(purse, Currencies.All).Where(one => one.First != one.Second).Select(one => $"{one.First - one.Second} {one.Third}"));
                 Wrong.AddRange((before?.Purse ?? Purse()).Zip(purse, Currencies.All).Where(one => one.First < one.Second && !says.Contains(one.Second - one.First))
@@ -193,18 +202,58 @@ public sealed class PressTests : InWorld
                     .Select(one => $"{page.Name}, {way}: whoever presses {string.Join(" and ", one.Pressed)} gets {string.Join(" and ", one.Asked)} ({string.Join(" + ", asked)})"));
                 if (before is not { } then)
                     return;
+                if (hasDealt)
+                    deals.Add(way.Replace(", yes", "").Split(" > "));
                 Taken.AddRange(Memory.Changes(then.Memory, Memory.Now()).Concat(Memory.News(then.Words, Memory.Words()))
                     .Where(change => answers.Add($"{asked[0].Split(' ')[0]} {change}")).Select(change => ($"{page.Name}, {way}: {asked[0]}", change)));
             }
+        }
+
+        /// <summary>Until the services answer he presses whatever else is there. Then they refuse, and nothing that has waited for them may go on as if they had agreed.</summary>
+        void Refuse(Page page, string[] way, HashSet<string> asking)
+        {
+            Open(page);
+            foreach (var name in way[..^1])
+                Click(Buttons()[name]);
+            var (last, open) = (Buttons()[way[^1]], Array.Empty<Element>());
+            refuse = () =>
+            {
+                foreach (var (name, other) in Buttons())
+                    if (name != way[^1] && asking.Contains(name))
+                        other.Clicked?.Invoke();
+                World.Run(0.3);
+                asked.Clear();
+                open = Pages();
+            };
+            isPressing = true;
+            Click(last);
+            World.Run(0.3);
+            (isPressing, isRefused, refuse) = (false, false, null);
+            asked.AddRange(Pages().Except(open).Select(one => $"opens {one.GetType().Name}"));
+            asked.RemoveAll(one => one.StartsWith(ReadPlayer.Name)); // he may have less than he believes
+            if (asked.Count > 0)
+                Wrong.Add($"{page.Name}, {string.Join(" > ", way)}: until the services answer he presses other buttons. Then they refuse, and one of these goes on all the same: {string.Join(" + ", asked)}. "
+                    + "What waits for an answer is done when it was a yes, and forgotten when it wasn't");
+
+            Element[] Pages() => [.. town.Children.Where(one => one is HubPage { IsActive: true })];
         }
 
         /// <summary>The first request is granted. What follows is asked for in vain, as in the gallery, and so are the older forms, each of which wants another answer.</summary>
         string? Answer(string request, Dictionary<string, object?> fields)
         {
             Note(request, fields.Where(field => field.Key is not ("deal" or Sum.Field or "RequestName")).Select(field => $"{field.Key}={Plain(field.Value)}"));
+            if (refuse is not null)
+            {
+                if (!isRefused)
+                {
+                    isRefused = true;
+                    refuse();
+                }
+                return null;
+            }
             if (!isPressing || asked.Count > 1 || fields.ContainsKey("RequestName"))
                 return null;
-            before = (Purse(), Memory.Now(), Memory.Words());
+            (before, hasDealt) = ((Purse(), Memory.Now(), Memory.Words()), fields.ContainsKey("deal"));
             return Ledger.Answer(request) ?? "{}";
         }
 
@@ -245,6 +294,8 @@ public sealed class PressTests : InWorld
             account.offlineMode = false;
             (account.leagueLevel, account.avatar_id, account.role, GameVars.gameMode) = (6, "avatar_1", "admin", GameModeType.casual);
             account.playerID = GameVars.playerID = 77;
+            if (page.Name == "Team")
+                account.Record.formation = AutoBattlerFormation.LoadFromLocalFile("OFFLINE/formation")!;
             foreach (var currency in Currencies.All)
                 account.AddCurrencyType(100_000, UICoinHandler.TypeOf(currency));
             gallery.Open(page);
@@ -268,6 +319,10 @@ public sealed class PressTests : InWorld
                     for (var count = 1; !buttons.TryAdd(count == 1 ? name : $"{name} {count}", button);)
                         count++;
                 }
+            // What can be carried is let go on its neighbour.
+            var carried = gallery.Below<Element>().Where(one => one is { IsActiveInScene: true, DragBegan: not null, Dropped: not null }).Take(2).ToArray();
+            if (carried is [var first, var next])
+                buttons[$"{first.Name} to {next.Name}"] = new() { Clicked = () => { first.DragBegan!(null!); next.Dropped!(null!); } };
             return buttons;
         }
 
@@ -290,7 +345,8 @@ public sealed class PressTests : InWorld
             }
             var question = gallery.Below<MessageBox>().Concat(town.Below<MessageBox>()).FirstOrDefault(box => box.Below<Button>().Any(answer => answer is { Name: "yes", IsActiveInScene: true }));
             var said = question?.Below<Label>().Where(label => label.IsActiveInScene).MaxBy(label => label.Text.Length)?.Text.ReplaceLineEndings(" ");
-            question?.AnswerYES();
+            if (!isRefused) // else it is about another one
+                question?.AnswerYES();
             World.Run(0.02);
             return said;
         }

@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Ruckus.App;
 using Ruckus.Engine;
 using Ruckus.Game;
@@ -6,7 +7,7 @@ using Ruckus.Services;
 namespace Ruckus.Tests.Services;
 
 /// <summary>What matches bring and what the lobby decides, as <see cref="Ledger"/> has it. Requests stand in <see cref="AtOnceTests"/>.</summary>
-public sealed class LedgerTests : IAsyncLifetime
+public sealed partial class LedgerTests : IAsyncLifetime
 {
     readonly KeptServices services = new();
 
@@ -39,7 +40,7 @@ public sealed class LedgerTests : IAsyncLifetime
                 });
             }
             string[] before = [await services.Stored(me), await services.Stored(other)];
-            var answer = Json.Parse(await Report(mode))["player_rewards"];
+            var answer = Json.Parse(await Fight(mode))["player_rewards"];
             if (later == 0 && town == "touchdowns")
                 Add("The winner's program reads", Ledger.Values(Records.Write(new GameOverInfo(answer[0].ToString(), me.Id, other.Id)).ToString()).Select(value => $"{value.Key} {value.Value}"));
             foreach (var (index, who) in new[] { (0, "Who wins"), (1, "Who loses") })
@@ -70,7 +71,7 @@ public sealed class LedgerTests : IAsyncLifetime
         for (var day = 0; day < 7; day++)
         {
             services.Pass(TimeSpan.FromDays(1));
-            var match = Json.Parse(await Report(GameModeType.competitive))["player_rewards"];
+            var match = Json.Parse(await Fight(GameModeType.competitive))["player_rewards"];
             foreach (var (index, status) in new[] { "win", "lose" }.Index())
             {
                 await idle.Ask("GET matching");
@@ -99,38 +100,86 @@ public sealed class LedgerTests : IAsyncLifetime
 
         void Add(string of, IEnumerable<string> lines) => ledger.AddRange(lines.Select(line => (of, line)));
 
-        async Task<string> Report(GameModeType mode)
+        async Task<string> Fight(GameModeType mode)
         {
-            var token = await services.Backend.KeepMatch(new()
-            {
-                ["instance"] = Guid.NewGuid().ToString("N"), ["key"] = "key", ["mode"] = (int)mode,
-                ["seats"] = Json.Array([.. new[] { me, other }.Select((player, team) => new Json { ["player"] = player.Id, ["team"] = team + 1, ["wasIn"] = true })]),
-            });
+            var token = await Begin(mode, me, other);
             if (ledger.Count == 0)
                 foreach (var name in new[] { ReadSeat.Name, ReadPlants.Name, WornCards.Name })
                     Add($"A room asks {name}", Ledger.Values((await services.Send($"GET api/v1/server/{name}", token, ("userID", me.Id), ("heroID", "cop"))).Text)
                         .Select(value => $"hears {value.Key} {value.Value}"));
-            var (status, text) = await services.Send("POST api/v1/server/match", token,
-                ("battleHistories", Json.Array(Entry(me, "TeamA", "win", 5), Entry(other, "TeamB", "lose", 3))), ("numberOfPlayers", 2), ("startTime", "2026-01-01 10:00:00"),
-                ("endTime", "2026-01-01 10:10:00"), ("matchType", $"{mode}"), ("sendStatistics", false));
-            Assert.True(status == 200, text);
-            return text;
+            return await Report(mode, token, Entry(me, "TeamA", "win", 5), Entry(other, "TeamB", "lose", 3));
         }
-
-        // No two numbers are the same, so that none can stand in another's place. Whatever else a report may tell has happened too.
-        static Json Entry(Player player, string team, string status, int kills) => typeof(ReportEntry).GetProperties().Where(one => one.CanWrite).Aggregate(new Json
-        {
-            ["playerID"] = $"{player.Id}", ["is_leaver"] = "False", ["hero"] = "grandma", ["team"] = team, ["lobbyPower"] = "shield", ["status"] = status,
-            ["kills"] = $"{kills}", ["deaths"] = "1", ["assist"] = "2", ["minionKills"] = "41", ["damageDone"] = "1500.5", ["healed"] = "90", ["plantsPlanted"] = "4",
-            ["PlantsPlantedList"] = Json.Array(new Json { ["Range"] = "1", ["Heal"] = "3" }), ["PowerupUsedList"] = Json.Array(new Json { ["mines"] = "6" }),
-            ["coinsCollected"] = "80", ["towersKilled"] = "7", ["touchdowns"] = "8", ["is_tournament"] = "0", ["battleEndTime"] = "2026-01-01 10:09:00",
-        }, (entry, more) =>
-        {
-            if (!entry.Has(more.Name))
-                entry[more.Name] = more.PropertyType == typeof(Json) ? Json.Array(new Json { ["any"] = "1" }) : "1";
-            return entry;
-        });
     }
+
+    /// <returns>What its room may report by.</returns>
+    Task<string> Begin(GameModeType mode, params Player[] players) => services.Backend.KeepMatch(new()
+    {
+        ["instance"] = Guid.NewGuid().ToString("N"), ["key"] = "key", ["mode"] = (int)mode,
+        ["seats"] = Json.Array([.. players.Select((player, team) => new Json { ["player"] = player.Id, ["team"] = team + 1, ["wasIn"] = true })]),
+    });
+
+    async Task<string> Report(GameModeType mode, string token, params Json[] entries)
+    {
+        var (status, text) = await services.Send("POST api/v1/server/match", token,
+            ("battleHistories", Json.Array(entries)), ("numberOfPlayers", 2), ("startTime", "2026-01-01 10:00:00"),
+            ("endTime", "2026-01-01 10:10:00"), ("matchType", $"{mode}"), ("sendStatistics", false));
+        Assert.True(status == 200, text);
+        return text;
+    }
+
+    /// <summary>No two numbers are the same, so that none can stand in another's place. Whatever else a report may tell has happened too.</summary>
+    static Json Entry(Player player, string team, string status, int kills) => typeof(ReportEntry).GetProperties().Where(one => one.CanWrite).Aggregate(new Json
+    {
+        ["playerID"] = $"{player.Id}", ["is_leaver"] = "False", ["hero"] = "grandma", ["team"] = team, ["lobbyPower"] = "shield", ["status"] = status,
+        ["kills"] = $"{kills}", ["deaths"] = "1", ["assist"] = "2", ["minionKills"] = "41", ["damageDone"] = "1500.5", ["healed"] = "90", ["plantsPlanted"] = "4",
+        ["PlantsPlantedList"] = Json.Array(new Json { ["Range"] = "1", ["Heal"] = "3" }), ["PowerupUsedList"] = Json.Array(new Json { ["mines"] = "6" }),
+        ["coinsCollected"] = "80", ["towersKilled"] = "7", ["touchdowns"] = "8", ["is_tournament"] = "0", ["battleEndTime"] = "2026-01-01 10:09:00",
+    }, (entry, more) =>
+    {
+        if (!entry.Has(more.Name))
+            entry[more.Name] = more.PropertyType == typeof(Json) ? Json.Array(new Json { ["any"] = "1" }) : "1";
+        return entry;
+    });
+
+    /// <summary>A match in which one thing alone has happened, for each thing that a report tells: all that has grown since is called after that, or after no deed.</summary>
+    [Fact]
+    public async Task What_a_match_counts_is_called_what_has_happened()
+    {
+        var (me, other) = (await services.NewPlayer(), await services.NewPlayer());
+        var all = Entry(me, "TeamA", "lose", 3);
+        var deeds = all.Keys.Where(name => name != "playerID" && (all[name].IsArray || all[name].Int > 0)).Append("victory").ToList();
+        var known = deeds.Append("defeat").SelectMany(Words).ToHashSet();
+        List<string> wrong = [];
+        foreach (var deed in deeds)
+        {
+            await services.Set(me, account =>
+            {
+                AtOnceTests.Enrich(account, services.Backend.Now);
+                account.Today.Quests = [.. Json.Parse(Ruckus.Content.Documents.BuiltIn("economy.json"))["daily_quests"]["others"].Select((quest, id) => new Quest { Id = id, Name = quest["name"].Text, Max = 1000 })];
+            });
+            var before = Figures(Json.Parse(await services.Stored(me)), "").ToDictionary();
+            var (status, others) = deed == "victory" ? ("win", "lose") : ("lose", "win");
+            var entry = Entry(me, "TeamA", status, 3);
+            foreach (var idle in deeds.Where(name => name != deed && entry.Has(name)))
+                entry[idle] = entry[idle].IsArray ? Json.Array(new Json()) : "0";
+            await Report(GameModeType.competitive, await Begin(GameModeType.competitive, me, other), entry, Entry(other, "TeamB", others, 3));
+            wrong.AddRange(from one in Figures(Json.Parse(await services.Stored(me)), "")
+                           where one.Value > before.GetValueOrDefault(one.Key) && Words(string.Join('.', one.Key.Split('.')[^2..])).Intersect(known).ToList() is [_, ..] called
+                               && !called.Intersect(Words($"{deed} {status}")).Any()
+                           select $"{one.Key[1..]} grows from {before.GetValueOrDefault(one.Key)} to {one.Value} with a \"{status}\" in which nothing has happened but {deed}. Does it count what its name says? If it does, let the name say what it counts");
+        }
+        Found.Nothing(wrong.DistinctBy(one => one.Split(' ')[0]));
+
+        static IEnumerable<string> Words(string name) => Word().Matches(name).Select(word => word.Value.ToLowerInvariant().TrimEnd('s'))
+            .Select(word => word is "won" or "victory" or "victorie" ? "win" : word is "lost" or "losse" or "defeat" ? "lose" : word);
+
+        // Lists by the names of what is in them.
+        static IEnumerable<KeyValuePair<string, double>> Figures(Json value, string path) => value.IsObject ? value.Keys.SelectMany(name => Figures(value[name], $"{path}.{name}"))
+            : value.IsArray ? value.SelectMany(one => one.Has("Name") ? Figures(one, $"{path}.{one["Name"].Text}") : []) : value.IsNumber ? [new(path, value.Double)] : [];
+    }
+
+    [GeneratedRegex("[A-Z]?[a-z]+")]
+    private static partial Regex Word();
 
     [Fact]
     public async Task What_the_lobby_decides_stands_in_the_account()

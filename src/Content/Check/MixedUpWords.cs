@@ -35,19 +35,42 @@ sealed partial class MixedUpWords : ICheck
             ["quarter|third", "viertel|drittel", "quart|tiers", "cuart|terci", "quart|terç", "ćwier|czwart|trzeci", "четверт|трет", "četvr|treć"]),
     ];
 
-    public IEnumerable<string> Run()
+    /// <summary>What a day can count and pay, in the same way.</summary>
+    static readonly (string Unit, string[] Words)[] units =
+    [
+        ("victories", [.. pairs.Select(pair => pair.One).First(words => words[0].StartsWith("win"))]),
+        ($"{Currency.Soft}", ["coin|gold", "münz|gold", "pièce|or\\b", "moned|oro\\b", "moed|ouro", "monet|złot", "монет|золот", "novčić|zlat"]),
+        ($"{Currency.Hard}", pairs[0].Other),
+    ];
+
+    public IEnumerable<string> Run() => Days().Concat(Counterparts());
+
+    /// <summary>Their texts are filled in with what is counted and paid.</summary>
+    static IEnumerable<string> Days()
     {
-        var about = Localization.Read(Resources.Bytes("Texts/Events/English"));
-        foreach (var day in TownDays.All.Where(day => day.Pays is { For: PaidFor.Match or PaidFor.Victory }))
-            foreach (var key in (string[])[day.About, day.Headline])
-                if (about.TryGetValue(key, out var text))
+        foreach (var (at, language) in languages.Index())
+        {
+            var texts = Localization.Read(Resources.Bytes($"Texts/Events/{language}"));
+            foreach (var (day, pay) in TownDays.All.Where(day => day.Pays is not null).Select(day => (day, day.Pays!)))
+                foreach (var key in new[] { day.About, day.Headline }.Where(texts.ContainsKey))
                 {
-                    var counted = Beginning(day.Pays!.For == PaidFor.Victory ? "win|won|victor" : "match|battle").Match(text);
-                    if (!counted.Success)
-                        yield return $"src/Content/Texts/Events: {key} says \"{text}\", and {(day.Pays.For == PaidFor.Victory ? "only victories are" : "each match is")} paid";
-                    else if (day.Pays.Victories != "" && Place().Matches(text).MinBy(place => Math.Abs(place.Index - counted.Index)) is { Value: not "{0}" } other)
-                        yield return $"src/Content/Texts/Events: {key} says \"{text}\", and how many victories are paid is {{0}}, not {other.Value}";
+                    var text = texts[key];
+                    var said = $"src/Content/Texts/Events/{language}.txt: {key} says \"{text}\", and";
+                    var counted = pay.For == PaidFor.Victory ? units[0].Words[at] : pay.For == PaidFor.Match && language == "English" ? "match|battle" : "";
+                    if (!Beginning(counted).IsMatch(text))
+                        yield return $"{said} {(pay.For == PaidFor.Victory ? "only victories are" : "each match is")} paid";
+                    if (pay.Victories != "" && !text.Contains("{0}"))
+                        yield return $"{said} not all victories are paid, but the first {{0}}";
+                    foreach (Match place in Place().Matches(text))
+                        if (day.Figures.ElementAtOrDefault(place.Value[1] - '0') is { } figure && (figure == pay.Victories ? units[0].Unit : $"{pay.Currency}") is var unit
+                            && units.Select(one => (one.Unit, Word: Beginning(one.Words[at]).Match(text, place.Index))).Where(one => one.Word.Success).MinBy(one => one.Word.Index) is { Unit: { } other } next && other != unit)
+                            yield return $"{said} {place} is filled in with {figure}: {unit}, not \"{next.Word}\"";
                 }
+        }
+    }
+
+    static IEnumerable<string> Counterparts()
+    {
         var words = pairs.Select(pair => (One: Array.ConvertAll(pair.One, Beginning), Other: Array.ConvertAll(pair.Other, Beginning))).ToList();
         foreach (var folder in Resources.Names.Where(name => name.StartsWith("Texts/")).Select(name => name.Split('/')[^2]).Distinct().Order(StringComparer.Ordinal))
         {
