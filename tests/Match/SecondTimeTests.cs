@@ -138,6 +138,54 @@ public sealed class SecondTimeTests : InWorld
             select ($"{(both.Item1 == first ? "a hero's" : "a town hall's")} {one.Name}", one.Number, other);
     }
 
+    /// <summary>She fells him once before, or doesn't; then he fells her three times.</summary>
+    [Fact]
+    public void What_is_owed_is_paid_once()
+    {
+        var (usual, owed) = (Brought(isOwed: false), Brought(isOwed: true));
+        Found.Nothing(
+            from name in usual[0].Keys
+            where !name.StartsWith("rewardStats.")
+            let more = owed.Zip(usual, (now, before) => Math.Round(now.GetValueOrDefault(name) - before.GetValueOrDefault(name), 2)).ToArray()
+            where more[0] != 0 && more.All(one => one == more[0])
+            select $"Since she has felled him once, each of the three times that he fells her brings him {more[0]} more of {name} than otherwise: is what she owes him ever crossed out?");
+
+        static Dictionary<string, double>[] Brought(bool isOwed)
+        {
+            World.Reset();
+            TestMatch.Prepare();
+            LocalMatch.Begin(GameVars.TypeOfHero.butcher, GameVars.GameTeam.TeamA);
+            LocalMatch.AddBot(GameVars.TypeOfHero.cop, GameVars.GameTeam.TeamB);
+            Scenes.Load(Arena3Lanes.Name);
+            World.Run(0.1);
+            World.FindAll<MinionCreation>().ForEach(waves => waves.Object.IsActive = false);
+            World.Run(8);
+            AISession.GetInstance()!.PauseAllBOTS();
+            GameVars.heroesList.ForEach(hero => hero.updateExpirience(1_000_000)); // a new level would bring something too
+            if (isOwed)
+            {
+                Fell(Me, Foe);
+                World.Run(0.5);
+                Me.OnBuyBack();
+            }
+            World.Run(5); // what lasts a while after such a fall is over
+            return
+            [
+                .. Enumerable.Range(0, 3).Select(_ =>
+                {
+                    Me.health = Me.maxHealth;
+                    var before = Numbers(Me);
+                    Fell(Foe, Me);
+                    World.Run(0.5);
+                    var now = Numbers(Me);
+                    Foe.OnBuyBack();
+                    World.Run(0.5);
+                    return now.Keys.ToDictionary(name => name, name => now[name] - before.GetValueOrDefault(name));
+                }),
+            ];
+        }
+    }
+
     [Fact]
     public void Coins_are_for_the_side_that_has_earned_them()
     {
@@ -210,9 +258,9 @@ public sealed class SecondTimeTests : InWorld
                         + "What lies in the arena does the same for both sides, also when as many of both are there: ask for the hero's own team and the other one, not for TeamA and TeamB");
             }
         Found.Nothing(problems);
-
-        static Dictionary<string, double> Numbers(HeroInfo hero) => Belongings.Of(hero).DistinctBy(one => one.Name).ToDictionary(one => one.Name, one => Convert.ToDouble(one.Number));
     }
+
+    static Dictionary<string, double> Numbers(HeroInfo hero) => Belongings.Of(hero).DistinctBy(one => one.Name).ToDictionary(one => one.Name, one => Convert.ToDouble(one.Number));
 
     static void Begin(GameVars.GameTeam own)
     {
@@ -287,9 +335,9 @@ public sealed class SecondTimeTests : InWorld
             AbilityTests.PutInPlace(hero, hero.spawnPosition * 0.9f);
         }
         Dictionary<string, string> noticed = [];
-        var gold = GameVars.heroesList.Select(hero => hero.ServerShop?.goldInPot).ToArray();
         foreach (var (what, seconds, happens) in Events())
         {
+            var gold = GameVars.heroesList.Select(hero => hero.ServerShop?.goldInPot).ToArray();
             happens();
             for (var left = seconds; left > 0; left -= 0.3)
             {

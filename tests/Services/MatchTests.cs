@@ -20,7 +20,7 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
         ["kills"] = $"{kills}", ["deaths"] = "1", ["assist"] = "2", ["minionKills"] = "40",
         ["damageDone"] = "1500.5", ["healed"] = "0", ["plantsPlanted"] = "3",
         ["PlantsPlantedList"] = Json.Array(new Json { ["Range"] = "1", ["Heal"] = "2" }), ["PowerupUsedList"] = Json.Array(new Json { ["mines"] = "1" }),
-        ["coinsCollected"] = "80", ["towersKilled"] = "1", ["touchdowns"] = "1", ["is_tournament"] = "0",
+        ["coinsCollected"] = "80", ["towersKilled"] = "1", ["touchdowns"] = "1", ["is_tournament"] = "0", ["battleEndTime"] = "2020-01-01 00:10:00",
     };
 
     static (string, object)[] Report(params Json[] entries) =>
@@ -336,7 +336,8 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
         await services.Set(player, account => account.Games = 40);
         enemy["name"] = "";
         List<string> problems = [];
-        foreach (var (isBattle, status) in ((bool, string)[])[(true, "win"), (true, "lose"), (false, "win"), (false, "lose"), (false, "unfinished")])
+        // Victories come last: a record that only they may set would stand already.
+        foreach (var (isBattle, status) in ((bool, string)[])[(true, "lose"), (true, "win"), (false, "unfinished"), (false, "lose"), (false, "win")])
         {
             services.Pass(TimeSpan.FromMinutes(10));
             if (isBattle)
