@@ -112,7 +112,7 @@ public sealed class PressTests : InWorld
 
         /// <summary>What is known of each request already: many buttons ask for the same.</summary>
         readonly HashSet<string> answers = [];
-        bool isPressing, hasDealt, isRefused;
+        bool isPressing, isKept, hasDealt, isRefused;
 
         /// <summary>What happens until the services say no.</summary>
         Action? refuse;
@@ -204,8 +204,8 @@ public sealed class PressTests : InWorld
                     return;
                 if (hasDealt)
                     deals.Add(way.Replace(", yes", "").Split(" > "));
-                Taken.AddRange(Memory.Changes(then.Memory, Memory.Now()).Concat(Memory.News(then.Words, Memory.Words()))
-                    .Where(change => answers.Add($"{asked[0].Split(' ')[0]} {change}")).Select(change => ($"{page.Name}, {way}: {asked[0]}", change)));
+                var (what, changes) = ($"{page.Name}, {way}: {asked[0]}", Memory.Changes(then.Memory, Memory.Now()).Concat(Memory.News(then.Words, Memory.Words())));
+                Taken.AddRange(isKept ? changes.Where(change => answers.Add($"{asked[0].Split(' ')[0]} {change}")).Select(change => (what, change)) : [(what, Ledger.Later)]);
             }
         }
 
@@ -253,8 +253,9 @@ public sealed class PressTests : InWorld
             }
             if (!isPressing || asked.Count > 1 || fields.ContainsKey("RequestName"))
                 return null;
-            (before, hasDealt) = ((Purse(), Memory.Now(), Memory.Words()), fields.ContainsKey("deal"));
-            return Ledger.Answer(request) ?? "{}";
+            var answer = Ledger.Answer(request);
+            (before, hasDealt, isKept) = ((Purse(), Memory.Now(), Memory.Words()), fields.ContainsKey("deal"), answer is not null);
+            return answer ?? "{}";
         }
 
         void Note(string what, IEnumerable<string> values)
