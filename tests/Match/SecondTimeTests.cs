@@ -395,8 +395,8 @@ public sealed class SecondTimeTests : InWorld
 
     static IEnumerable<string> Endless() => Sound.Voices.Where(voice => voice.Loops).Select(voice => voice.Clip.Name);
 
-    static IEnumerable<string> Heard() => Sound.Voices.Select(voice => $"hears {voice.Clip.Name}");
+    internal static IEnumerable<string> Heard() => Sound.Voices.Select(voice => $"hears {voice.Clip.Name}");
 
-    static IEnumerable<string> Seen() => InGameUtils.GetInGameGUI()!.Below<Element>().Where(part => part.IsActiveInScene)
+    internal static IEnumerable<string> Seen() => InGameUtils.GetInGameGUI()!.Below<Element>().Where(part => part.IsActiveInScene)
         .Select(part => part is Label label ? $"reads {Regex.Replace(label.Text, "[0-9,:.]+", "#")}" : $"sees {part.GetType().Name} {part.Name}");
 }
