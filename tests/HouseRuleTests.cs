@@ -1,5 +1,7 @@
 using System.Reflection;
+using System.Reflection.Emit;
 using Ruckus.Content;
+using Ruckus.Engine;
 using Ruckus.Game;
 using Ruckus.Services;
 
@@ -97,5 +99,38 @@ public class HouseRuleTests
                       from field in type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
                       where field.IsInitOnly && field.FieldType.IsGenericType && field.FieldType.GetMethod("Clear") is { } clear && !methods.Exists(method => method.Contains(field) && method.Contains(clear))
                       select $"{type.Name}.{field.Name} is never cleared, and what it holds is still there when {type.Name} is used again: clear it in OnReused");
+    }
+
+    /// <summary>In a match and in the practice yard. Tools have their own.</summary>
+    [Fact]
+    public void Each_key_does_one_thing_and_players_read_which()
+    {
+        const Key onlyInLessons = ActionKeys.Plant;
+        var code = Instruction.All;
+        var listeners = code.Where(one => one.Calls("ActionKeys.WentDown")).Select(one => one.Method.DeclaringType).Append(typeof(ActionKeys)).ToHashSet();
+        List<(Key Key, string Place)> asked =
+        [
+            .. from at in Enumerable.Range(1, code.Count - 1)
+               where (code[at].Calls("ActionKeys.WentDown") || code[at].Calls("Input.WentDown") && code[at].Method.DeclaringType!.Name is "GameManager" or "PracticeKeys") && code[at - 1].Code == OpCodes.Ldc_I4_S
+               select ((Key)code[at].Method.GetMethodBody()!.GetILAsByteArray()![code[at - 1].At + 1], $"{code[at].Method.DeclaringType!.Name}.{code[at].Method.Name}"),
+            .. from one in code
+               where one.Code == OpCodes.Stsfld && one.Operand is FieldInfo keys && keys.FieldType == typeof(Key[]) && listeners.Contains(keys.DeclaringType)
+               let keys = (FieldInfo)one.Operand!
+               from key in (Key[])keys.GetValue(null)!
+               select (key, $"{keys.DeclaringType!.Name}.{keys.Name}"),
+        ];
+        if (!asked.Exists(one => one.Key == ActionKeys.Info))
+            asked.Add((ActionKeys.Info, "ActionKeys.Info"));
+        asked.RemoveAll(one => one.Key is < Key.D0 or > Key.Z);
+        var (letters, told) = (Enumerable.Range('A', 26).Select(letter => (Key)letter), File.ReadLines(Ledger.PathOf("../../README.md")).Where(line => line.StartsWith("| ")).SelectMany(line => KeysIn(line.Split('|')[1])).ToHashSet());
+        Found.Nothing([
+            .. asked.GroupBy(one => one.Key).Where(same => same.Count() > 1)
+                .Select(same => $"{same.Key} does two things at once: {string.Join(", ", same.Select(one => one.Place))}. Free are {string.Join(' ', letters.Except(asked.Select(one => one.Key)))}"),
+            .. asked.Where(one => one.Key != onlyInLessons && !one.Place.StartsWith("PracticeKeys") && !told.Contains(one.Key))
+                .Select(one => $"{one.Place} asks for {one.Key}, and no player reads of it: it belongs into the table of the main page, and among the help texts of MatchMenu"),
+            .. told.Except(asked.Select(one => one.Key)).Select(key => $"The table of the main page names the key {key}, and no match asks for it"),
+        ]);
+
+        static IEnumerable<Key> KeysIn(string text) => text.Split(' ', ',').Where(word => word is [>= '0' and <= 'Z']).Select(word => (Key)word[0]);
     }
 }

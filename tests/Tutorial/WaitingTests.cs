@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text.RegularExpressions;
 using Ruckus.Content;
 using Ruckus.Engine;
 using Ruckus.Game;
@@ -6,7 +7,7 @@ using Ruckus.Game;
 namespace Ruckus.Tests;
 
 /// <summary>A lesson is the player's: as long as he stands there, nobody else finishes it for him.</summary>
-public class WaitingTests : InWorld
+public partial class WaitingTests : InWorld
 {
     const int lessonsOfOne = 11, lessonsOfTwo = 18;
 
@@ -52,14 +53,32 @@ public class WaitingTests : InWorld
         var hero = GameManager.Instance!.playerHeroInfo!;
         hero.ResetAllTargetSetup();
         hero.moveToPosition(hero.meshTransform.Position);
+        Localization.currentLanguage = "German";
+        HashSet<string> wrong = [];
         for (var second = 0; second < idle && Lessons.Current == lesson; second++)
         {
+            if (second % 3 == 0)
+                wrong.UnionWith(OtherKeys());
             if (UITutorialControl.instance!.IsReading)
                 UITutorialControl.instance.PressAnywhere();
             World.Run(1);
         }
         Assert.Equal(films.Contains(lesson.GetType()), Lessons.Current != lesson);
+        Found.Nothing(wrong);
     }
+
+    /// <summary>Sentences that name a key while another one is lit. In German no word is a single letter: what stands alone is a key.</summary>
+    static IEnumerable<string> OtherKeys() =>
+        UITutorialControl.instance!.Keys is not { IsActive: true, Target: { } lit } || KeysIn(lit.Below<Label>().Where(label => label.IsSeen)) is not { Length: > 0 } right ? []
+        : from canvas in World.Roots.OfType<Canvas>()
+          from label in canvas.Below<Label>()
+          where label.IsSeen && label.Text.Contains(' ') && KeysIn([label]) is { Length: > 0 } named && !named.Intersect(right).Any()
+          select $"\"{label.Text}\" names another key than {string.Join(' ', right)}, which is lit for what there is to do: ActionKeys has them by what they do";
+
+    static string[] KeysIn(IEnumerable<Label> labels) => [.. labels.SelectMany(label => Key().Matches(label.Text)).Select(key => key.Value)];
+
+    [GeneratedRegex(@"(?<!\w)[A-Z](?!\w)")]
+    private static partial Regex Key();
 
     /// <summary>Developers pass over lessons, which go on listening.</summary>
     [Fact]

@@ -10,7 +10,9 @@ public sealed class KeyLight : Element
     static readonly Colour gold = 0xFFD640;
 
     readonly Image hand;
-    Element? target;
+
+    /// <summary>The button that is lit.</summary>
+    public Element? Target { get; private set; }
 
     public KeyLight()
     {
@@ -23,7 +25,7 @@ public sealed class KeyLight : Element
 
     public void Show(Element? target)
     {
-        this.target = target;
+        Target = target;
         SetActive(target is not null);
     }
 
@@ -33,14 +35,14 @@ public sealed class KeyLight : Element
     {
         get
         {
-            var (from, to) = (FromScreen(target!.ToScreen(target.Area.Min)), FromScreen(target.ToScreen(target.Area.Max)));
+            var (from, to) = (FromScreen(Target!.ToScreen(Target.Area.Min)), FromScreen(Target.ToScreen(Target.Area.Max)));
             return new(from.X - room, from.Y - room, to.X - from.X + 2 * room, to.Y - from.Y + 2 * room);
         }
     }
 
     protected override void Paint(Brush brush)
     {
-        if (target is not { IsDestroyed: false })
+        if (Target is not { IsDestroyed: false })
             return;
         var (around, beat) = (Around, 0.5f + 0.5f * MathF.Sin((float)Clock.Real * 5));
         Frame(rim, 1);
@@ -54,7 +56,7 @@ public sealed class KeyLight : Element
     /// <summary>The glove comes from the left at the right edge, and from above at the lower one.</summary>
     void Tap()
     {
-        if (target is not { IsDestroyed: false })
+        if (Target is not { IsDestroyed: false })
             return;
         var around = Around;
         var side = around.Max.X > Area.Max.X - 90 ? -1 : 1;
