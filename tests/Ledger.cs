@@ -33,15 +33,19 @@ static partial class Ledger
 
     public static string? Document(string file) => kept.Value.Has(file) ? $"{Completed(kept.Value[file], Json.Parse(Documents.BuiltIn(file)))}" : null;
 
+    /// <summary>In place of lines: the services' answer isn't kept yet. What it does is written down the next time, and what is known of it stays.</summary>
+    public const string Later = "later";
+
     /// <summary>What the services have answered to each request. Renewed, they only gain and lose members: which cards came is chance.</summary>
     public static void KeepAnswers(Dictionary<string, string> answers)
     {
         var path = PathOf("answers.json");
-        var isNew = !File.Exists(path);
-        if (!isNew && !renews)
+        var known = File.Exists(path) ? Json.Parse(File.ReadAllText(path)) : [];
+        if (!renews && answers.Keys.All(known.Has))
             return;
-        var known = isNew ? [] : Json.Parse(File.ReadAllText(path));
-        File.WriteAllText(path, "{\n" + string.Join(",\n", answers.Select(one => $"{new Json { [one.Key] = Latest(known.Has(one.Key) ? known[one.Key] : null, one.Value is ['{' or '[', ..] ? Short(Json.Parse(Plain(one.Value))) : Plain(one.Value)) }}"[1..^1])) + "\n}\n");
+        var beside = $"{path}.new"; // others read it meanwhile
+        File.WriteAllText(beside, "{\n" + string.Join(",\n", answers.Select(one => $"{new Json { [one.Key] = known.Has(one.Key) && !renews ? known[one.Key] : Latest(known.Has(one.Key) ? known[one.Key] : null, one.Value is ['{' or '[', ..] ? Short(Json.Parse(Plain(one.Value))) : Plain(one.Value)) }}"[1..^1])) + "\n}\n");
+        File.Move(beside, path, overwrite: true);
 
         static Json Latest(Json? old, Json now)
         {
@@ -148,9 +152,10 @@ static partial class Ledger
     /// <param name="thing">What a line begins with, such as a button: new ones are no fault, and known ones do what they did.</param>
     public static void Compare(string file, IEnumerable<(string Of, string Line)> told, string test, bool grows = false, string lasting = "", Func<string, string>? thing = null)
     {
-        var (path, now) = (PathOf($"{file}.txt"), told.Distinct().ToList());
+        var (path, later) = (PathOf($"{file}.txt"), told.Where(one => one.Line == Later).Select(one => one.Of).ToHashSet());
         var isNew = !File.Exists(path);
         var known = isNew ? [] : Read(File.ReadAllLines(path));
+        var now = told.Where(one => !later.Contains(one.Of)).Concat(known.Where(one => later.Contains(one.Of))).Distinct().ToList();
         if (renews && lasting == "")
         {
             Write();

@@ -112,7 +112,7 @@ public sealed class PressTests : InWorld
 
         /// <summary>What is known of each request already: many buttons ask for the same.</summary>
         readonly HashSet<string> answers = [];
-        bool isPressing, hasDealt, isRefused;
+        bool isPressing, isKept, hasDealt, isRefused;
 
         /// <summary>What happens until the services say no.</summary>
         Action? refuse;
@@ -146,7 +146,7 @@ public sealed class PressTests : InWorld
         {
             List<string> told = [];
             Dictionary<object, int> idle = [];
-            List<string[]> deals = [];
+            Dictionary<object, string[]> deals = [];
             HashSet<string> asking = [];
             Open(page);
             var known = Buttons();
@@ -169,7 +169,7 @@ public sealed class PressTests : InWorld
                 for (var last = 1; last < way.Length; last++)
                     Press(way[last], string.Join(" > ", way[1..(last + 1)]));
             }
-            foreach (var way in deals.Where(way => asking.Any(name => name != way[^1])))
+            foreach (var way in deals.Values)
                 Refuse(page, way, asking);
             return told;
 
@@ -203,37 +203,55 @@ public sealed class PressTests : InWorld
                 if (before is not { } then)
                     return;
                 if (hasDealt)
-                    deals.Add(way.Replace(", yes", "").Split(" > "));
-                Taken.AddRange(Memory.Changes(then.Memory, Memory.Now()).Concat(Memory.News(then.Words, Memory.Words()))
-                    .Where(change => answers.Add($"{asked[0].Split(' ')[0]} {change}")).Select(change => ($"{page.Name}, {way}: {asked[0]}", change)));
+                    deals.TryAdd(Deed(button), way.Replace(", yes", "").Split(" > "));
+                var (what, changes) = ($"{page.Name}, {way}: {asked[0]}", Memory.Changes(then.Memory, Memory.Now()).Concat(Memory.News(then.Words, Memory.Words())));
+                Taken.AddRange(isKept ? changes.Where(change => answers.Add($"{asked[0].Split(' ')[0]} {change}")).Select(change => (what, change)) : [(what, Ledger.Later)]);
             }
         }
 
-        /// <summary>Until the services answer he presses whatever else is there. Then they refuse, and nothing that has waited for them may go on as if they had agreed.</summary>
+        /// <summary>
+        /// What the services refuse leaves the page as it was. And whatever else he has pressed until they answered, nothing that has waited for them may go on as if
+        /// they had agreed.
+        /// </summary>
         void Refuse(Page page, string[] way, HashSet<string> asking)
         {
-            Open(page);
-            foreach (var name in way[..^1])
-                Click(Buttons()[name]);
-            var (last, open) = (Buttons()[way[^1]], Array.Empty<Element>());
-            refuse = () =>
-            {
-                foreach (var (name, other) in Buttons())
-                    if (name != way[^1] && asking.Contains(name))
-                        other.Clicked?.Invoke();
-                World.Run(0.3);
-                asked.Clear();
-                open = Pages();
-            };
-            isPressing = true;
-            Click(last);
-            World.Run(0.3);
-            (isPressing, isRefused, refuse) = (false, false, null);
-            asked.AddRange(Pages().Except(open).Select(one => $"opens {one.GetType().Name}"));
-            asked.RemoveAll(one => one.StartsWith(ReadPlayer.Name)); // he may have less than he believes
-            if (asked.Count > 0)
-                Wrong.Add($"{page.Name}, {string.Join(" > ", way)}: until the services answer he presses other buttons. Then they refuse, and one of these goes on all the same: {string.Join(" + ", asked)}. "
+            var (follows, gone) = Press(_ => false);
+            if (gone.Length > 0)
+                Wrong.Add($"{page.Name}, {string.Join(" > ", way)}: the services refuse it, and \"{string.Join("\", \"", gone)}\" can't be seen or pressed any more all the same. Change it when the answer is there, or take it back with book or failed of the Deal");
+            if (asking.All(name => name == way[^1]))
+                return;
+            var further = Press(name => name != way[^1] && asking.Contains(name)).Follows.Except(follows).ToList();
+            if (further.Count > 0)
+                Wrong.Add($"{page.Name}, {string.Join(" > ", way)}: until the services answer he presses other buttons. Then they refuse, and one of these goes on all the same: {string.Join(" + ", further)}. "
                     + "What waits for an answer is done when it was a yes, and forgotten when it wasn't");
+
+            (string[] Follows, string[] Gone) Press(Predicate<string> isPressed)
+            {
+                Open(page);
+                foreach (var name in way[..^1])
+                    Click(Buttons()[name]);
+                var (last, open, words) = (Buttons()[way[^1]], Array.Empty<Element>(), Words().ToArray());
+                refuse = () =>
+                {
+                    foreach (var (name, other) in Buttons())
+                        if (isPressed(name))
+                            other.Clicked?.Invoke();
+                    World.Run(0.3);
+                    asked.Clear();
+                    open = Pages();
+                };
+                isPressing = true;
+                Click(last);
+                World.Run(1); // until figures have counted back
+                (isPressing, isRefused, refuse) = (false, false, null);
+                asked.AddRange(Pages().Except(open).Select(one => $"opens {one.GetType().Name}"));
+                var now = last.IsActiveInScene ? Words() : words;
+                return ([.. asked], [.. words.Except(now)]);
+            }
+
+            // But for what tells of the refusal.
+            IEnumerable<string> Words() => Buttons().Keys.Select(name => $"button {name}").Concat(gallery.Below<Label>().Where(label => label.IsActiveInScene && label.Above<HoverDescriptionSystem>() is null && label.Above<MessageBox>() is null
+                && label.Above<CurrencyPanelUI>() is null && label.Above<Countdown>() is null).Select(label => label.Text));
 
             Element[] Pages() => [.. town.Children.Where(one => one is HubPage { IsActive: true })];
         }
@@ -253,8 +271,9 @@ public sealed class PressTests : InWorld
             }
             if (!isPressing || asked.Count > 1 || fields.ContainsKey("RequestName"))
                 return null;
-            (before, hasDealt) = ((Purse(), Memory.Now(), Memory.Words()), fields.ContainsKey("deal"));
-            return Ledger.Answer(request) ?? "{}";
+            var answer = Ledger.Answer(request);
+            (before, hasDealt, isKept) = ((Purse(), Memory.Now(), Memory.Words()), fields.ContainsKey("deal"), answer is not null);
+            return answer ?? "{}";
         }
 
         void Note(string what, IEnumerable<string> values)

@@ -64,26 +64,67 @@ public sealed class SecondTimeTests : InWorld
             return seen;
         }
 
-        // Bars stand over their heroes, and signs point to places: those of the two sides aren't the same.
-        static HashSet<string> Read(Element all) =>
-        [
-            .. from part in all.Below<Element>()
-               where part.IsActiveInScene && (part as HealthBarController ?? part.Above<HealthBarController>()) is null
-               let seen = part switch
-               {
-                   Label label => label.Text == "" || label.Text.EndsWith(" m") ? null : $"reads \"{label.Text}\" in #{label.Colour.Rgb:x6}",
-                   Image { Sprite: { } picture } image => $"sees {100 * image.Fill:0} % of {pictures.GetValueOrDefault(picture, "a picture")} in #{image.Tint.Rgb:x6}",
-                   _ => part.Back is { } back ? $"sees {part.GetType().Name} {part.Name} in #{back.Fill.Rgb:x6}" : null,
-               }
-               where seen is not null
-               select part.Above<Minimap>() is null ? $"{seen} at {part.ScreenPosition.X:0}" : $"{seen} on the map",
-        ];
-
         static IEnumerable<string> Numbers(GameVars.GameTeam own) =>
             from unit in ObjectActor.All
             where unit == Me || unit == Foe || unit.IsBuilding()
             from one in Belongings.Of(unit)
             select $"{(unit.gameTeam == own ? "has" : "fights")} a {unit.GetType().Name} with {one.Number:0.##} in {one.Name}";
+    }
+
+    // Bars stand over their heroes, and signs point to places: those of the two sides aren't the same.
+    static HashSet<string> Read(Element all) =>
+    [
+        .. from part in all.Below<Element>()
+           where part.IsActiveInScene && (part as HealthBarController ?? part.Above<HealthBarController>()) is null
+           let seen = part switch
+           {
+               Label label => label.Text == "" || label.Text.EndsWith(" m") ? null : $"reads \"{label.Text}\" in #{label.Colour.Rgb:x6}",
+               Image { Sprite: { } picture } image => $"sees {100 * image.Fill:0} % of {pictures.GetValueOrDefault(picture, "a picture")} in #{image.Tint.Rgb:x6}",
+               _ => part.Back is { } back ? $"sees {part.GetType().Name} {part.Name} in #{back.Fill.Rgb:x6}" : null,
+           }
+           where seen is not null
+           select part.Above<Minimap>() is null ? $"{seen} at {part.ScreenPosition.X:0}" : $"{seen} on the map",
+    ];
+
+    /// <summary>What shows the hero whom he looks at is another one with each of them. All else goes by the match, and not by his side.</summary>
+    [Fact]
+    public void Who_watches_sees_both_sides_in_their_places_whomever_he_looks_at()
+    {
+        SoundManager.Open(Soundbook.Clips.Keys.ToDictionary(name => name, name => (SoundClip[])[new(name, 0.35f, () => [])]));
+        TestMatch.Prepare();
+        GameVars.wUI = true;
+        LocalMatch.Begin(GameVars.TypeOfHero.butcher, isBot: true);
+        LocalMatch.FillWithBots();
+        Scenes.Load(Arena3Lanes.Name);
+        World.Run(12);
+        AISession.GetInstance()!.PauseAllBOTS();
+        Fell(ArenaMap.GetTowers().First(tower => tower.gameTeam == GameVars.GameTeam.TeamB), GameVars.heroesList.Find(hero => hero.gameTeam == GameVars.GameTeam.TeamA)!);
+        GameVars.heroesList.ForEach(hero => hero.updateExpirience(1_000_000)); // or one side would be a level ahead
+        World.Run(6);
+        var seen = (from turn in Enumerable.Range(0, 3)
+                    from side in GameVars.heroesList.GroupBy(hero => hero.gameTeam).OrderBy(side => side.Key).ToArray()
+                    select (side.Key, What: Noticed(side.ElementAt(turn)))).ToLookup(one => one.Key, one => one.What);
+        Found.Nothing(from side in seen
+                      let others = seen.First(other => other.Key != side.Key)
+                      let always = side.Aggregate((all, one) => [.. all.Intersect(one)])
+                      from what in always.Except(others.SelectMany(one => one)).Take(3)
+                      select $"Who watches {what} as long as he looks at heroes of {side.Key}, and not when he looks at the others. GameVars.gameTeam is the side of whomever he looks at: for him team A is the own one, as SideColours.IsFriend knows");
+
+        // The same happens to team B each time: it reads the score, takes a flag and loses it.
+        static HashSet<string> Noticed(HeroInfo hero)
+        {
+            World.Only<Spectator>()!.SelectHero(hero);
+            GameStateController.Instance!.SetHeroesLeft(3, 5);
+            var flag = ArenaMap.GetFlag(GameVars.GameTeam.TeamB)!;
+            flag.setFlagState(Flag.TypeOfAction.conquested, GameVars.GameTeam.TeamB, GameVars.GameTeam.TeamB, Flag.LockState.Unlocked, false, 0, isNews: true);
+            Input.Press(Key.Tab);
+            World.Run(0.2);
+            HashSet<string> all = [.. Heard(), .. Read(InGameUtils.GetInGameGUI()!).Where(one => !one.Contains(nameof(PlayerStats)))]; // his line is marked
+            Input.Release(Key.Tab);
+            flag.LockFlagByNPC();
+            World.Run(5);
+            return all;
+        }
     }
 
     [Fact]
@@ -136,6 +177,54 @@ public sealed class SecondTimeTests : InWorld
             from other in others[one.Name]
             where !Equals(one.Number, other)
             select ($"{(both.Item1 == first ? "a hero's" : "a town hall's")} {one.Name}", one.Number, other);
+    }
+
+    /// <summary>She fells him once before, or doesn't; then he fells her three times.</summary>
+    [Fact]
+    public void What_is_owed_is_paid_once()
+    {
+        var (usual, owed) = (Brought(isOwed: false), Brought(isOwed: true));
+        Found.Nothing(
+            from name in usual[0].Keys
+            where !name.StartsWith("rewardStats.")
+            let more = owed.Zip(usual, (now, before) => Math.Round(now.GetValueOrDefault(name) - before.GetValueOrDefault(name), 2)).ToArray()
+            where more[0] != 0 && more.All(one => one == more[0])
+            select $"Since she has felled him once, each of the three times that he fells her brings him {more[0]} more of {name} than otherwise: is what she owes him ever crossed out?");
+
+        static Dictionary<string, double>[] Brought(bool isOwed)
+        {
+            World.Reset();
+            TestMatch.Prepare();
+            LocalMatch.Begin(GameVars.TypeOfHero.butcher, GameVars.GameTeam.TeamA);
+            LocalMatch.AddBot(GameVars.TypeOfHero.cop, GameVars.GameTeam.TeamB);
+            Scenes.Load(Arena3Lanes.Name);
+            World.Run(0.1);
+            World.FindAll<MinionCreation>().ForEach(waves => waves.Object.IsActive = false);
+            World.Run(8);
+            AISession.GetInstance()!.PauseAllBOTS();
+            GameVars.heroesList.ForEach(hero => hero.updateExpirience(1_000_000)); // a new level would bring something too
+            if (isOwed)
+            {
+                Fell(Me, Foe);
+                World.Run(0.5);
+                Me.OnBuyBack();
+            }
+            World.Run(5); // what lasts a while after such a fall is over
+            return
+            [
+                .. Enumerable.Range(0, 3).Select(_ =>
+                {
+                    Me.health = Me.maxHealth;
+                    var before = Numbers(Me);
+                    Fell(Foe, Me);
+                    World.Run(0.5);
+                    var now = Numbers(Me);
+                    Foe.OnBuyBack();
+                    World.Run(0.5);
+                    return now.Keys.ToDictionary(name => name, name => now[name] - before.GetValueOrDefault(name));
+                }),
+            ];
+        }
     }
 
     [Fact]
@@ -210,9 +299,9 @@ public sealed class SecondTimeTests : InWorld
                         + "What lies in the arena does the same for both sides, also when as many of both are there: ask for the hero's own team and the other one, not for TeamA and TeamB");
             }
         Found.Nothing(problems);
-
-        static Dictionary<string, double> Numbers(HeroInfo hero) => Belongings.Of(hero).DistinctBy(one => one.Name).ToDictionary(one => one.Name, one => Convert.ToDouble(one.Number));
     }
+
+    static Dictionary<string, double> Numbers(HeroInfo hero) => Belongings.Of(hero).DistinctBy(one => one.Name).ToDictionary(one => one.Name, one => Convert.ToDouble(one.Number));
 
     static void Begin(GameVars.GameTeam own)
     {
@@ -287,9 +376,9 @@ public sealed class SecondTimeTests : InWorld
             AbilityTests.PutInPlace(hero, hero.spawnPosition * 0.9f);
         }
         Dictionary<string, string> noticed = [];
-        var gold = GameVars.heroesList.Select(hero => hero.ServerShop?.goldInPot).ToArray();
         foreach (var (what, seconds, happens) in Events())
         {
+            var gold = GameVars.heroesList.Select(hero => hero.ServerShop?.goldInPot).ToArray();
             happens();
             for (var left = seconds; left > 0; left -= 0.3)
             {
@@ -306,8 +395,8 @@ public sealed class SecondTimeTests : InWorld
 
     static IEnumerable<string> Endless() => Sound.Voices.Where(voice => voice.Loops).Select(voice => voice.Clip.Name);
 
-    static IEnumerable<string> Heard() => Sound.Voices.Select(voice => $"hears {voice.Clip.Name}");
+    internal static IEnumerable<string> Heard() => Sound.Voices.Select(voice => $"hears {voice.Clip.Name}");
 
-    static IEnumerable<string> Seen() => InGameUtils.GetInGameGUI()!.Below<Element>().Where(part => part.IsActiveInScene)
+    internal static IEnumerable<string> Seen() => InGameUtils.GetInGameGUI()!.Below<Element>().Where(part => part.IsActiveInScene)
         .Select(part => part is Label label ? $"reads {Regex.Replace(label.Text, "[0-9,:.]+", "#")}" : $"sees {part.GetType().Name} {part.Name}");
 }

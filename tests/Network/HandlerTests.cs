@@ -38,7 +38,7 @@ public class HandlerTests
     /// <summary>Nobody says these any more, or yet.</summary>
     static readonly string[] silent =
     [
-        nameof(HeroInfo.ResetWeaponsAndTarget), nameof(HeroInfo.RemoveTargets), nameof(ObjectActor.sendAlertMessageToServer), nameof(ObjectActor.setMessageHud4MyTeam),
+        nameof(HeroInfo.ResetWeaponsAndTarget), nameof(HeroInfo.RemoveTargets), nameof(ObjectActor.sendAlertMessageToServer),
         nameof(ObjectActor.terminateAllVisualEffects), nameof(MatchRoom.playerReloadedArena), nameof(MatchRoom.reconnectPlayer), nameof(MatchRoom.gatherStatistics),
         nameof(MatchRoom.gatherSystemInfo), nameof(Narrator.playGameOverSoundRPC),
     ];

@@ -1,3 +1,5 @@
+using System.Reflection;
+using System.Text.RegularExpressions;
 using Ruckus.Content;
 using Ruckus.Engine;
 using Ruckus.Game;
@@ -32,6 +34,7 @@ public class SameMatchTests : InWorld
     {
         TestMatch.Prepare();
         GameVars.wUI = withInterface;
+        AccountUserLoginData.Instance.arenaGames = 100; // a newcomer is told more
         if (withInterface)
             SoundManager.Open(Soundbook.Clips.Keys.ToDictionary(name => name, name => (SoundClip[])[new(name, 0.2f, () => [])]));
         start();
@@ -99,6 +102,45 @@ public class SameMatchTests : InWorld
         var truth = Figures(room);
         Assert.All((Peer[])[ann, bob], peer => Assert.All(Figures(peer).Zip(truth), pair => Assert.Equal(pair.Second, pair.First, 0.15f)));
     }
+
+    /// <summary>Orders that do something which foes shall see or hear as well.</summary>
+    static readonly string[] forAll = [];
+
+    /// <summary>Ann's program asks the room for whatever it may, and Bob is her foe.</summary>
+    [Fact]
+    public void What_a_player_only_says_is_for_his_own_side()
+    {
+        List<string> problems = [];
+        foreach (var order in ann.Ask(() => Orders().Select(one => one.Name).Distinct().Except(forAll).ToArray()))
+        {
+            var before = bob.Ask(Screen);
+            ann.Do(() => Orders().First(one => one.Name == order).Give());
+            wire.Run(0.2);
+            if (bob.Ask(Screen).Except(before).ToArray() is { Length: > 0 } noticed)
+                problems.Add($"When a player calls {order}, his foes notice it: one {string.Join(", ", noticed.Take(5))}. What he only says is for his own side: a room tells MatchRoom.PlayersOf(hero.gameTeam), "
+                    + "and over a hero's head ObjectActor.setMessageHud4MyTeam shows it. If everybody shall see and hear it, it stands in SameMatchTests.forAll");
+        }
+        Found.Nothing(problems);
+    }
+
+    /// <summary>What may be called in the room, by its own hero or for everybody.</summary>
+    static IEnumerable<(string Name, Action Give)> Orders() =>
+        from thing in World.FindAll<NetworkBehaviour>()
+        where thing.Get<NetworkView>() is { Id: > 0 } && (thing is not ObjectActor || thing == HeroOf(1))
+        from order in thing.GetType().GetMethods()
+        where order.GetCustomAttribute<RemoteAttribute>() is { From: not From.Server }
+        select ($"{thing.GetType().Name}.{order.Name}", (Action)(() => thing.View.Call(order.Name, To.Server, [.. from value in order.GetParameters()
+            let type = value.ParameterType
+            where type != typeof(Caller)
+            select type == typeof(int) ? HeroOf(2).View.Id : type == typeof(bool) ? true : type == typeof(string) ? "word" : type.IsValueType ? Activator.CreateInstance(type) : null])));
+
+    static string[] Screen() =>
+    [
+        .. from part in World.Roots.OfType<Canvas>().SelectMany(canvas => canvas.Below<Element>())
+           where part.IsActiveInScene && part is not HUDText { IsIdle: true }
+           select part is Label label ? $"reads {Regex.Replace(label.Text, "[0-9,:.]+", "#")}" : $"sees {part.GetType().Name} {part.Name}",
+        .. Sound.Voices.Select(voice => $"hears {voice.Clip.Name}"),
+    ];
 
     /// <summary>Ann's match is Zoe's to the last sound. Bob stands on the other side, but what concerns everybody reaches him as well.</summary>
     void AllNotice(string[] all, double seconds, Action decided)

@@ -147,28 +147,33 @@ public sealed partial class LedgerTests : IAsyncLifetime
     {
         var (me, other) = (await services.NewPlayer(), await services.NewPlayer());
         var all = Entry(me, "TeamA", "lose", 3);
-        var deeds = all.Keys.Where(name => name != "playerID" && (all[name].IsArray || all[name].Int > 0)).Append("victory").ToList();
+        string[] words = ["playerID", "facebookID", "name", "clan", "teamName", "cupType"];
+        var deeds = all.Keys.Except(words).Where(name => all[name].IsArray || all[name].Int > 0).Append("victory").ToList();
         var known = deeds.Append("defeat").SelectMany(Words).ToHashSet();
         List<string> wrong = [];
+        await services.Set(me, account =>
+        {
+            AtOnceTests.Enrich(account, services.Backend.Now);
+            account.Today.Quests = [.. Json.Parse(Ruckus.Content.Documents.BuiltIn("economy.json"))["daily_quests"]["others"].Select((quest, id) => new Quest { Id = id, Name = quest["name"].Text, Max = 1000 })];
+        });
+        var before = await Count();
         foreach (var deed in deeds)
         {
-            await services.Set(me, account =>
-            {
-                AtOnceTests.Enrich(account, services.Backend.Now);
-                account.Today.Quests = [.. Json.Parse(Ruckus.Content.Documents.BuiltIn("economy.json"))["daily_quests"]["others"].Select((quest, id) => new Quest { Id = id, Name = quest["name"].Text, Max = 1000 })];
-            });
-            var before = Figures(Json.Parse(await services.Stored(me)), "").ToDictionary();
             var (status, others) = deed == "victory" ? ("win", "lose") : ("lose", "win");
             var entry = Entry(me, "TeamA", status, 3);
             foreach (var idle in deeds.Where(name => name != deed && entry.Has(name)))
                 entry[idle] = entry[idle].IsArray ? Json.Array(new Json()) : "0";
             await Report(GameModeType.competitive, await Begin(GameModeType.competitive, me, other), entry, Entry(other, "TeamB", others, 3));
-            wrong.AddRange(from one in Figures(Json.Parse(await services.Stored(me)), "")
+            var after = await Count();
+            wrong.AddRange(from one in after
                            where one.Value > before.GetValueOrDefault(one.Key) && Words(string.Join('.', one.Key.Split('.')[^2..])).Intersect(known).ToList() is [_, ..] called
                                && !called.Intersect(Words($"{deed} {status}")).Any()
                            select $"{one.Key[1..]} grows from {before.GetValueOrDefault(one.Key)} to {one.Value} with a \"{status}\" in which nothing has happened but {deed}. Does it count what its name says? If it does, let the name say what it counts");
+            before = after;
         }
         Found.Nothing(wrong.DistinctBy(one => one.Split(' ')[0]));
+
+        async Task<Dictionary<string, double>> Count() => Figures(Json.Parse(await services.Stored(me)), "").ToDictionary();
 
         static IEnumerable<string> Words(string name) => Word().Matches(name).Select(word => word.Value.ToLowerInvariant().TrimEnd('s'))
             .Select(word => word is "won" or "victory" or "victorie" ? "win" : word is "lost" or "losse" or "defeat" ? "lose" : word);

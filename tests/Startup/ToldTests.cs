@@ -9,6 +9,9 @@ namespace Ruckus.Tests;
 /// <summary>What a player's program makes of the services' answers: what it remembers then, and what each page of the town tells of them.</summary>
 public sealed class ToldTests : InWorld
 {
+    /// <summary>Something is asked whose answer isn't kept yet. What comes after it may go by that.</summary>
+    static bool isAwaited;
+
     [Fact, Provokes("There is no scene PreGameCity")]
     public void Each_answer_is_taken_in()
     {
@@ -26,7 +29,9 @@ public sealed class ToldTests : InWorld
             PHPCommunicator.StandIn = (request, fields) =>
             {
                 asked.Add(string.Join(' ', fields.Where(field => field.Key is not ("deal" or Sum.Field or "RequestName" or "id" or "deviceID")).Select(field => $"{field.Key}={field.Value}").Prepend($"asks {request}")));
-                return request == LogIn.Name ? $"{new Json { ["player_data"] = LogInRecord() }}" : Ledger.Answer(request);
+                var answer = request == LogIn.Name ? $"{new Json { ["player_data"] = LogInRecord() }}" : Ledger.Answer(request);
+                isAwaited |= answer is null;
+                return answer;
             };
             Clock.Utc = new(2026, 1, 19, 11, 30, 0, DateTimeKind.Utc); // half an hour behind the services
             var client = ClientNetworkManagerNew.Make();
@@ -75,7 +80,7 @@ public sealed class ToldTests : InWorld
         Ledger.Compare("Told", told, nameof(ToldTests));
 
         // When it asks for the lobby's ping has nothing to do with the page.
-        void Tell(string of, IEnumerable<string> lines) => told.AddRange(lines.Where(line => !line.StartsWith(nameof(PingLobbyUtil))).Select(line => (of, line)));
+        void Tell(string of, IEnumerable<string> lines) => told.AddRange(isAwaited ? [(of, Ledger.Later)] : lines.Where(line => !line.StartsWith(nameof(PingLobbyUtil))).Select(line => (of, line)));
 
         static Json LogInRecord()
         {

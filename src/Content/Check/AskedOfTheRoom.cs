@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Reflection;
 using System.Reflection.Emit;
 using Ruckus.Game;
@@ -5,8 +6,8 @@ using Ruckus.Game;
 namespace Ruckus.Content;
 
 /// <summary>
-/// Finds where a room that is called by a player asks whose process it is itself: "GameVars.gameTeam" is easily written where the side of the
-/// hero is meant. Alone, and in team A, it looks right.
+/// Finds where a room asks whose process it is itself: "GameVars.gameTeam" is easily written where the side of the hero is meant. Alone, and in
+/// team A, it looks right.
 /// </summary>
 sealed class AskedOfTheRoom : ICheck
 {
@@ -24,20 +25,62 @@ sealed class AskedOfTheRoom : ICheck
     public IEnumerable<string> Run()
     {
         var (code, ways) = (Instruction.All, Ways.OfProgram);
-        var room = ways.Walk(new(Decides: true, IsAlone: false));
-        var bodies = Enumerable.Range(0, code.Count).Where(at => room[at] && code[at].Operand is MemberInfo).ToLookup(at => code[at].Method, at => code[at]);
+        var (room, player) = (ways.Walk(new(Decides: true, IsAlone: false)), ways.Walk(new(Decides: false, IsAlone: false)));
+        var answers = AnswersOf(room);
+        var known = Enumerable.Range(0, code.Count).Where(at => player[at]).Select(at => code[at].Method).ToHashSet();
+        for (var at = 0; at < code.Count; at++)
+            if (room[at] && !player[at] && Asks(at) && (IsOwn(code[at]) || known.Contains(code[at].Operand!)) && !ShownInVain.shownThere.Contains(ShownInVain.NameOf(code[at].Method)))
+                yield return Tell(at, "only a room comes there");
+
+        var bodies = Enumerable.Range(0, code.Count).Where(at => room[at] && code[at].Operand is MemberInfo).ToLookup(at => code[at].Method);
         HashSet<MethodBase> met = [typeof(BOTHelpers).GetMethod(nameof(BOTHelpers.CreatePlayerInfo))!]; // it asks for the sake of first matches, which have no room
         Queue<(MethodBase Method, MethodBase Called, int Depth)> next = new(ways.CalledByPlayers.Select(method => (method, method, 0)));
         while (next.TryDequeue(out var now))
-            foreach (var one in bodies[now.Method])
-                if (one.Operand is MemberInfo { DeclaringType: { } type } member && (ownTypes.Contains(type) || own.Contains(member.Name) && (type == typeof(GameVars) || type == typeof(GameManager))))
-                {
-                    if (one.Code != OpCodes.Stsfld)
-                        yield return $"{ShownInVain.NameOf(now.Method)} asks for {type.Name}.{member.Name.Replace("get_", "")}, and a room comes there when a player calls {ShownInVain.NameOf(now.Called)}: it has no side, no hero and no account of its own. "
-                            + "Ask the hero whom it is about, as in \"hero.gameTeam\", or let the player's program send it along";
-                }
-                else if (one.Operand is MethodBase { IsVirtual: false } called && now.Depth < deepest && met.Add(called))
+            foreach (var at in bodies[now.Method])
+                if (player[at] && Asks(at))
+                    yield return Tell(at, $"a room comes there when a player calls {ShownInVain.NameOf(now.Called)}");
+                else if (code[at].Operand is MethodBase { IsVirtual: false } called && !answers.Contains(called) && now.Depth < deepest && met.Add(called))
                     next.Enqueue((called.IsConstructor && called.DeclaringType!.Name[0] == '<' && called.DeclaringType.GetMethod("MoveNext", BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public) is { } routine
                         ? routine : called, now.Called, now.Depth + 1));
+
+        bool Asks(int at) => (IsOwn(code[at]) || code[at].Operand is MethodBase called && answers.Contains(called)) && !OnlyShows(at);
+
+        string Tell(int at, string who) => $"{ShownInVain.NameOf(code[at].Method)} asks for {((MemberInfo)code[at].Operand!).DeclaringType!.Name}.{((MemberInfo)code[at].Operand!).Name.Replace("get_", "")}, and {who}: "
+            + "it has no side, no hero and no account of its own. Ask the hero whom it is about, as in \"hero.gameTeam\", or let the player's program send it along. "
+            + "What is only shown to some is asked for by their programs: NetworkUtils.IsClientOrDebug && before it keeps the room out";
     }
+
+    /// <summary>All that answers by whose process it is, such as SideColours.IsFriend.</summary>
+    static HashSet<MethodBase> AnswersOf(BitArray room)
+    {
+        var answering = Enumerable.Range(0, room.Count).Where(at => room[at] && Instruction.All[at] is { Operand: MemberInfo, Method: MethodInfo { Name: not "MoveNext", ReturnType: var kind } }
+            && (kind.IsPrimitive || kind.IsEnum || kind == typeof(string))).Select(at => Instruction.All[at]).ToList();
+        var calls = answering.ToLookup(one => one.Operand!, one => one.Method);
+        HashSet<MethodBase> all = [.. answering.Where(IsOwn).Select(one => one.Method)];
+        for (var next = new Queue<MethodBase>(all); next.TryDequeue(out var asked);)
+            foreach (var method in calls[asked].Where(all.Add))
+                next.Enqueue(method);
+        return all;
+    }
+
+    static bool IsOwn(Instruction one) => one.Code != OpCodes.Stsfld && one.Operand is MemberInfo { DeclaringType: { } type } member
+        && (ownTypes.Contains(type) || own.Contains(member.Name) && (type == typeof(GameVars) || type == typeof(GameManager)));
+
+    /// <summary>Whatever hangs on the answer is only seen, so the room just passes by.</summary>
+    static bool OnlyShows(int asked)
+    {
+        var (code, at) = (Instruction.All, asked + 1);
+        for (; code[at].Code.FlowControl is not (FlowControl.Cond_Branch or FlowControl.Return or FlowControl.Throw); at++)
+            if (code[at].Operand is MethodInfo taker && ShownInVain.Shows(taker, code[at - 1]))
+                return true;
+        if (code[at].Operand is not int[] { Length: 1 })
+            return false;
+        var deeds = IgnoredSettings.HeldBack(at - 1).Where(deed => IsDeed(code[deed])).ToList();
+        return deeds.Count > 0 && deeds.TrueForAll(deed => IsSeen(code[deed], deed));
+    }
+
+    static bool IsDeed(Instruction one) => one.Operand is MethodInfo { ReturnType: var given } && given == typeof(void) || one.Operand is FieldInfo && !one.IsLoad;
+
+    static bool IsSeen(Instruction deed, int at, int depth = 0) => deed.Operand is MethodInfo method
+        && (ShownInVain.Shows(method, Instruction.All[at - 1]) || depth < deepest && (method.Name == "Invoke" || Instruction.Program.Contains(method.DeclaringType!.Assembly)) && Instruction.OfMethod(method).Where(IsDeed).All(one => IsSeen(one, at, depth + 1)));
 }

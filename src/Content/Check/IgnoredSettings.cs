@@ -90,7 +90,7 @@ sealed class IgnoredSettings : ICheck
     static readonly Type?[] answers = [typeof(Localization), typeof(Pictures)];
 
     /// <summary>What the method only comes to with one of the two answers.</summary>
-    static HashSet<int> HeldBack(int asked)
+    internal static HashSet<int> HeldBack(int asked)
     {
         var (code, begin) = (Instruction.All, asked);
         while (code[begin].At > 0)

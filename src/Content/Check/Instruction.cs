@@ -41,6 +41,7 @@ public readonly record struct Instruction(MethodBase Method, int At, OpCode Code
     }
 
     public static IEnumerable<Instruction> Of(Type type) => type.GetMethods(own).Concat<MethodBase>(type.GetConstructors(own)).SelectMany(Read);
+    public static IEnumerable<Instruction> OfMethod(MethodBase method) => Read(method);
 
     public string? Text => Operand as string;
 

@@ -43,7 +43,8 @@ sealed partial class MixedUpWords : ICheck
         ($"{Currency.Hard}", pairs[0].Other),
     ];
 
-    public IEnumerable<string> Run() => Days().Concat(Counterparts());
+    /// <summary>Of a text that is wrong in several languages, one is enough.</summary>
+    public IEnumerable<string> Run() => Days().DistinctBy(one => one.Split(' ')[1]).Concat(Counterparts());
 
     /// <summary>Their texts are filled in with what is counted and paid.</summary>
     static IEnumerable<string> Days()

@@ -12,7 +12,7 @@ namespace Ruckus.Content;
 sealed class ShownInVain : ICheck
 {
     /// <summary>What each player's own program does in another place.</summary>
-    static readonly string[] shownThere =
+    internal static readonly string[] shownThere =
     [
         "vkf_base.Start", // HeroInfo.strike
         "HeroInfo.heroGoesDown", // HeroInfo.setRespawnTimer
@@ -54,7 +54,7 @@ sealed class ShownInVain : ICheck
     }
 
     /// <param name="before">What it is told last.</param>
-    static bool Shows(MethodInfo method, Instruction before) => Makes(method) || method.ReturnType == typeof(void) && !method.DeclaringType!.IsAssignableTo(typeof(NetworkBehaviour))
+    internal static bool Shows(MethodInfo method, Instruction before) => Makes(method) || method.ReturnType == typeof(void) && !method.DeclaringType!.IsAssignableTo(typeof(NetworkBehaviour))
         && (method.DeclaringType.IsAssignableTo(typeof(Element)) || seen.Contains(method.DeclaringType) || SourceFiles.Of(method).StartsWith("Ui/")
             || method.Name == nameof(SceneObject.SetActive) && before.Code == OpCodes.Ldc_I4_1)
         || method.DeclaringType == typeof(SoundManager);

@@ -268,12 +268,14 @@ public abstract partial class ObjectActor
             HUDSystemManager.instance.OrNull()?.InitializeDeffaultHUDText(message, colour, healthBarController);
     }
 
-    /// <summary>Only that team reads it, and whoever watches.</summary>
+    /// <summary>Said where it is decided, only that team reads it, and whoever watches, each in his own language.</summary>
+    /// <param name="message">The key of a text.</param>
     [Remote(From.Server)]
     public void setMessageHud4MyTeam(string message, float duration, Palette.Colour colour, float scale, GameVars.GameTeam team)
     {
-        if (team == gameTeam || GameVars.spectateMode)
-            setMessageHud(message, duration, colour, scale);
+        TellOthers(nameof(setMessageHud4MyTeam), message, duration, colour, scale, team);
+        if (GameVars.spectateMode || team == GameVars.gameTeam)
+            setMessageHud(Localization.Localize(message), duration, colour, scale);
     }
 
     [Remote(From.Server)]

@@ -35,7 +35,7 @@ public static class VisualEffectController
             actor.View.Call(nameof(actor.setInvisibility), To.Others, actor.gameTeam, visible);
     }
 
-    /// <summary>Everybody reads it in his own language.</summary>
+    /// <summary>Everybody reads it in his own language, foes too. What is for one side alone is said by <see cref="ObjectActor.setMessageHud4MyTeam"/>.</summary>
     public static void InstantiateTweenedText(ObjectActor actor, string key, float duration)
     {
         if (NetworkUtils.IsServer)

@@ -24,7 +24,7 @@ static partial class GameVars
     /// <summary>Animation indexes of weapons that fire without one, and at once with a mere show of a strike.</summary>
     public static readonly int noAnimationIndex = 10, fakeAnimationIndex = 9;
 
-    /// <summary>Of the local player.</summary>
+    /// <summary>Of who sits here; for who watches that of the hero he looks at, and in a room always the same. Whose friends others are, <see cref="SideColours"/> knows.</summary>
     [SetBy("ClientNetworkManagerNew", "ClientRoomCommunicator", "CreateTeam", "GameManager", "LocalMatch", "MatchRoom", "UITutorialControl")]
     public static GameTeam gameTeam = GameTeam.TeamA;
     [SetBy("GameManager", "GameManager4AutoBattler")]
