@@ -196,6 +196,8 @@ public partial class PanelTests : InWorld
             return "has no text";
         if (Place().IsMatch(label.Text))
             return "lacks a value";
+        if ((label.Values ?? []).OfType<string>().FirstOrDefault(word => Localization.Localize(word) != word || Localization.Localize($"hero_{word}") != $"hero_{word}") is { } inner)
+            return $"is filled in with \"{inner}\", as only the program calls it: Localization.Localize has the word for players";
         if (label.ShownSize < 10)
             return $"has letters of {label.ShownSize:0.#}";
         if (label.Overflow != Overflow.Run && (label.TextSize.X > label.Area.Width + 1 || label.TextSize.Y > label.Area.Height + 1))

@@ -64,26 +64,67 @@ public sealed class SecondTimeTests : InWorld
             return seen;
         }
 
-        // Bars stand over their heroes, and signs point to places: those of the two sides aren't the same.
-        static HashSet<string> Read(Element all) =>
-        [
-            .. from part in all.Below<Element>()
-               where part.IsActiveInScene && (part as HealthBarController ?? part.Above<HealthBarController>()) is null
-               let seen = part switch
-               {
-                   Label label => label.Text == "" || label.Text.EndsWith(" m") ? null : $"reads \"{label.Text}\" in #{label.Colour.Rgb:x6}",
-                   Image { Sprite: { } picture } image => $"sees {100 * image.Fill:0} % of {pictures.GetValueOrDefault(picture, "a picture")} in #{image.Tint.Rgb:x6}",
-                   _ => part.Back is { } back ? $"sees {part.GetType().Name} {part.Name} in #{back.Fill.Rgb:x6}" : null,
-               }
-               where seen is not null
-               select part.Above<Minimap>() is null ? $"{seen} at {part.ScreenPosition.X:0}" : $"{seen} on the map",
-        ];
-
         static IEnumerable<string> Numbers(GameVars.GameTeam own) =>
             from unit in ObjectActor.All
             where unit == Me || unit == Foe || unit.IsBuilding()
             from one in Belongings.Of(unit)
             select $"{(unit.gameTeam == own ? "has" : "fights")} a {unit.GetType().Name} with {one.Number:0.##} in {one.Name}";
+    }
+
+    // Bars stand over their heroes, and signs point to places: those of the two sides aren't the same.
+    static HashSet<string> Read(Element all) =>
+    [
+        .. from part in all.Below<Element>()
+           where part.IsActiveInScene && (part as HealthBarController ?? part.Above<HealthBarController>()) is null
+           let seen = part switch
+           {
+               Label label => label.Text == "" || label.Text.EndsWith(" m") ? null : $"reads \"{label.Text}\" in #{label.Colour.Rgb:x6}",
+               Image { Sprite: { } picture } image => $"sees {100 * image.Fill:0} % of {pictures.GetValueOrDefault(picture, "a picture")} in #{image.Tint.Rgb:x6}",
+               _ => part.Back is { } back ? $"sees {part.GetType().Name} {part.Name} in #{back.Fill.Rgb:x6}" : null,
+           }
+           where seen is not null
+           select part.Above<Minimap>() is null ? $"{seen} at {part.ScreenPosition.X:0}" : $"{seen} on the map",
+    ];
+
+    /// <summary>What shows the hero whom he looks at is another one with each of them. All else goes by the match, and not by his side.</summary>
+    [Fact]
+    public void Who_watches_sees_both_sides_in_their_places_whomever_he_looks_at()
+    {
+        SoundManager.Open(Soundbook.Clips.Keys.ToDictionary(name => name, name => (SoundClip[])[new(name, 0.35f, () => [])]));
+        TestMatch.Prepare();
+        GameVars.wUI = true;
+        LocalMatch.Begin(GameVars.TypeOfHero.butcher, isBot: true);
+        LocalMatch.FillWithBots();
+        Scenes.Load(Arena3Lanes.Name);
+        World.Run(12);
+        AISession.GetInstance()!.PauseAllBOTS();
+        Fell(ArenaMap.GetTowers().First(tower => tower.gameTeam == GameVars.GameTeam.TeamB), GameVars.heroesList.Find(hero => hero.gameTeam == GameVars.GameTeam.TeamA)!);
+        GameVars.heroesList.ForEach(hero => hero.updateExpirience(1_000_000)); // or one side would be a level ahead
+        World.Run(6);
+        var seen = (from turn in Enumerable.Range(0, 3)
+                    from side in GameVars.heroesList.GroupBy(hero => hero.gameTeam).OrderBy(side => side.Key).ToArray()
+                    select (side.Key, What: Noticed(side.ElementAt(turn)))).ToLookup(one => one.Key, one => one.What);
+        Found.Nothing(from side in seen
+                      let others = seen.First(other => other.Key != side.Key)
+                      let always = side.Aggregate((all, one) => [.. all.Intersect(one)])
+                      from what in always.Except(others.SelectMany(one => one)).Take(3)
+                      select $"Who watches {what} as long as he looks at heroes of {side.Key}, and not when he looks at the others. GameVars.gameTeam is the side of whomever he looks at: for him team A is the own one, as SideColours.IsFriend knows");
+
+        // The same happens to team B each time: it reads the score, takes a flag and loses it.
+        static HashSet<string> Noticed(HeroInfo hero)
+        {
+            World.Only<Spectator>()!.SelectHero(hero);
+            GameStateController.Instance!.SetHeroesLeft(3, 5);
+            var flag = ArenaMap.GetFlag(GameVars.GameTeam.TeamB)!;
+            flag.setFlagState(Flag.TypeOfAction.conquested, GameVars.GameTeam.TeamB, GameVars.GameTeam.TeamB, Flag.LockState.Unlocked, false, 0, isNews: true);
+            Input.Press(Key.Tab);
+            World.Run(0.2);
+            HashSet<string> all = [.. Heard(), .. Read(InGameUtils.GetInGameGUI()!).Where(one => !one.Contains(nameof(PlayerStats)))]; // his line is marked
+            Input.Release(Key.Tab);
+            flag.LockFlagByNPC();
+            World.Run(5);
+            return all;
+        }
     }
 
     [Fact]

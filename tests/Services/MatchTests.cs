@@ -254,6 +254,12 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
             if (Localization.Localize(quest.Key) is var text && !quest.SelectMany(CalledAlso).Any(deed => Speaks(text, deed)) && MatchDeeds.Names.FirstOrDefault(deed => Speaks(text, deed)) is { } meant)
                 problems.Add($"{quest.Key} says \"{text}\", and goes by {string.Join(" and ", quest)}: does it count another thing than {meant}?");
 
+        // Who loses has done the same.
+        var lost = await Play("", 0, outcome: "lose");
+        foreach (var quest in quests.Where(quest => full[quest] != lost[quest]))
+            if (Localization.Localize(quest) is var text && !Regex.IsMatch(text, full[quest] > lost[quest] ? @"\b(win|won|victor)" : @"\b(los[et]|defeat)", RegexOptions.IgnoreCase))
+                problems.Add($"{quest} says \"{text}\", and who has done the same brings it on by {full[quest]} if he wins and by {lost[quest]} if he loses: say so, or count both");
+
         // Who has done nothing has earned nothing, but for taking part.
         foreach (var (kind, status) in from kind in (string[])[battle, "match against bots", "first match"] from status in (string[])["win", "lose"] select (kind, status))
         {
@@ -285,10 +291,10 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
             return [.. Enumerable.Range(0, many).Where(number => Regex.IsMatch(text, $@"\b({names.ElementAtOrDefault(number) ?? "-"}|{number})\b", RegexOptions.IgnoreCase))];
         }
 
-        async Task<Dictionary<string, int>> Play(string deed, int count, int of = 1)
+        async Task<Dictionary<string, int>> Play(string deed, int count, int of = 1, string outcome = "win")
         {
             await Begin(40);
-            var (entry, mate) = (Entry(player.Id, "TeamA", "win"), Entry(-1, "TeamA", "win", kills: of == 1 ? 0 : 50));
+            var (entry, mate) = (Entry(player.Id, "TeamA", outcome), Entry(-1, "TeamA", outcome, kills: of == 1 ? 0 : 50));
             foreach (var name in typeof(ReportEntry).GetProperties().Where(one => one.CanWrite && one.PropertyType == typeof(string)).Select(one => one.Name).Except(words))
                 entry[name] = $"{(name == deed ? count : Usual(name))}";
             var (status, told) = await services.Send("POST api/v1/server/match", (await Open(competitive, player)).Token, Report(entry, mate));
@@ -336,6 +342,7 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
         await services.Set(player, account => account.Games = 40);
         enemy["name"] = "";
         List<string> problems = [];
+        var first = await Known();
         // Victories come last: a record that only they may set would stand already.
         foreach (var (isBattle, status) in ((bool, string)[])[(true, "lose"), (true, "win"), (false, "unfinished"), (false, "lose"), (false, "win")])
         {
@@ -353,6 +360,13 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
                 where Regex.IsMatch(one.Key.Split('.')[^1], others, RegexOptions.IgnoreCase)
                 select $"{one.Key} grows from {before.GetValueOrDefault(one.Key, "0")} to {one.Value} when {(isBattle ? "an automatic battle" : "a match in the arena")} is {status switch { "win" => "won", "lose" => "lost", _ => "left" }}");
         }
+        var evening = await Known();
+        services.Pass(TimeSpan.FromDays(1));
+        await player.LogIn();
+        problems.AddRange(from one in await Known()
+            where Regex.IsMatch(one.Key.Split('.')[^1], "today|daily|oftheday", RegexOptions.IgnoreCase) && double.TryParse(one.Value, out var now) && now > 0
+                && one.Value != first.GetValueOrDefault(one.Key) && one.Value == evening.GetValueOrDefault(one.Key)
+            select $"{one.Key} is still {one.Value} on the next day. What counts for one day only belongs into Account.Today, which begins anew by itself");
         Found.Nothing(problems);
 
         async Task<Dictionary<string, string>> Known()

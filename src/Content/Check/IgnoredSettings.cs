@@ -11,7 +11,36 @@ sealed class IgnoredSettings : ICheck
     const int few = 12;
 
     public IEnumerable<string> Run() => Find(ofOtherKinds: false).Select(one =>
-        $"{ShownInVain.NameOf(one.Place)} calls {one.Deed} whatever the player has chosen, and elsewhere it is only done if SavedPreferences.{one.Setting.Name[4..]}: ask for that here too, or in one place for all");
+        $"{ShownInVain.NameOf(one.Place)} calls {one.Deed} whatever the player has chosen, and elsewhere it is only done if SavedPreferences.{one.Setting.Name[4..]}: ask for that here too, or in one place for all").Concat(Switched());
+
+    /// <summary>"names.IsActive = SavedPreferences.Names": what is switched by settings in one place, and in another by fewer of them, or on in any case.</summary>
+    static IEnumerable<string> Switched()
+    {
+        var code = Instruction.All;
+        List<(int At, MethodInfo Deed, object? Of, HashSet<string> By)> chosen = [];
+        foreach (var (asked, _) in code.Index().Where(one => one.Item.Operand is MethodInfo { IsSpecialName: true } setting && setting.DeclaringType == typeof(SavedPreferences) && setting.Name.StartsWith("get_")))
+            if (Enumerable.Range(asked, 20).FirstOrDefault(at => code[at].Operand is MethodInfo deed && deed.ReturnType == typeof(void)) is > 0 and var at && IsSwitch(at) && At(at) is { By.Count: > 0 } one)
+                chosen.Add(one);
+        var deeds = chosen.Select(one => one.Deed).ToHashSet();
+        var all = code.Index().Where(one => one.Item.Operand is MethodInfo deed && deeds.Contains(deed)).Select(one => At(one.Index)).ToList();
+        return from one in chosen
+               from other in all
+               where other.Deed == one.Deed && other.By.IsProperSubsetOf(one.By) && (other.By.Count > 0 || one.Of is not null && Equals(other.Of, one.Of) && code[other.At - 1].Code == OpCodes.Ldc_I4_1)
+               select $"{ShownInVain.NameOf(code[other.At].Method)} calls {one.Deed.DeclaringType!.Name}.{one.Deed.Name} whatever the player has chosen, and {ShownInVain.NameOf(code[one.At].Method)} goes by "
+                   + $"{string.Join(" and ", one.By.Except(other.By).Select(name => $"SavedPreferences.{name}"))}: ask for that here too, or in one place for all";
+
+        bool IsSwitch(int at) => ((MethodInfo)code[at].Operand!).GetParameters() is [{ ParameterType: var given }] && given == typeof(bool);
+
+        (int At, MethodInfo Deed, object? Of, HashSet<string> By) At(int at)
+        {
+            var from = at; // its statement begins behind whatever leaves nothing
+            while (code[from].At > 0 && (code[from - 1].Code.FlowControl is FlowControl.Cond_Branch or FlowControl.Branch || TextFlow.Change(code[from - 1]).Given > 0))
+                from--;
+            var parts = code.Skip(from).Take(at - from).Select(part => part.Operand).ToList();
+            return (at, (MethodInfo)code[at].Operand!, parts.Find(part => part is FieldInfo),
+                [.. parts.OfType<MethodInfo>().Where(part => part.DeclaringType == typeof(SavedPreferences)).Select(part => part.Name[4..])]);
+        }
+    }
 
     /// <param name="ofOtherKinds">Only calls that name another word of a list than those that are held back, such as HudType.Health, and what serves many ends in a long method: the setting may not be about that.</param>
     internal static IEnumerable<(MethodBase Place, string Deed, MethodInfo Setting)> Find(bool ofOtherKinds)
