@@ -101,33 +101,36 @@ public class HouseRuleTests
                       select $"{type.Name}.{field.Name} is never cleared, and what it holds is still there when {type.Name} is used again: clear it in OnReused");
     }
 
-    /// <summary>In a match and in the practice yard. Tools have their own.</summary>
+    /// <summary>In a match and in the practice yard. Tools have their own, and a bot that nobody uses.</summary>
     [Fact]
     public void Each_key_does_one_thing_and_players_read_which()
     {
         const Key onlyInLessons = ActionKeys.Plant;
+        string[] tools = ["FakePowerUps", "HeroControl", "HSMTest", "Transitions"];
         var code = Instruction.All;
         var listeners = code.Where(one => one.Calls("ActionKeys.WentDown")).Select(one => one.Method.DeclaringType).Append(typeof(ActionKeys)).ToHashSet();
-        List<(Key Key, string Place)> asked =
+        List<(Key Key, string Place, bool IsPastMenu)> asked =
         [
             .. from at in Enumerable.Range(1, code.Count - 1)
-               where (code[at].Calls("ActionKeys.WentDown") || code[at].Calls("Input.WentDown") && code[at].Method.DeclaringType!.Name is "GameManager" or "PracticeKeys") && code[at - 1].Code == OpCodes.Ldc_I4_S
-               select ((Key)code[at].Method.GetMethodBody()!.GetILAsByteArray()![code[at - 1].At + 1], $"{code[at].Method.DeclaringType!.Name}.{code[at].Method.Name}"),
+               where code[at].Operand is MethodInfo { Name: "WentDown" } && code[at - 1].Code == OpCodes.Ldc_I4_S && !tools.Contains(code[at].Method.DeclaringType!.Name)
+               select ((Key)code[at].Method.GetMethodBody()!.GetILAsByteArray()![code[at - 1].At + 1], $"{code[at].Method.DeclaringType!.Name}.{code[at].Method.Name}", code[at].Calls("Input.WentDown")),
             .. from one in code
-               where one.Code == OpCodes.Stsfld && one.Operand is FieldInfo keys && keys.FieldType == typeof(Key[]) && listeners.Contains(keys.DeclaringType)
+               where one.Code == OpCodes.Stsfld && one.Operand is FieldInfo field && field.FieldType == typeof(Key[]) && listeners.Contains(field.DeclaringType)
                let keys = (FieldInfo)one.Operand!
                from key in (Key[])keys.GetValue(null)!
-               select (key, $"{keys.DeclaringType!.Name}.{keys.Name}"),
+               select (key, $"{keys.DeclaringType!.Name}.{keys.Name}", false),
         ];
         if (!asked.Exists(one => one.Key == ActionKeys.Info))
-            asked.Add((ActionKeys.Info, "ActionKeys.Info"));
+            asked.Add((ActionKeys.Info, "ActionKeys.Info", false));
         asked.RemoveAll(one => one.Key is < Key.D0 or > Key.Z);
+        var inMatch = asked.FindAll(one => !one.Place.StartsWith("PracticeKeys"));
         var (letters, told) = (Enumerable.Range('A', 26).Select(letter => (Key)letter), File.ReadLines(Ledger.PathOf("../../README.md")).Where(line => line.StartsWith("| ")).SelectMany(line => KeysIn(line.Split('|')[1])).ToHashSet());
         Found.Nothing([
             .. asked.GroupBy(one => one.Key).Where(same => same.Count() > 1)
                 .Select(same => $"{same.Key} does two things at once: {string.Join(", ", same.Select(one => one.Place))}. Free are {string.Join(' ', letters.Except(asked.Select(one => one.Key)))}"),
-            .. asked.Where(one => one.Key != onlyInLessons && !one.Place.StartsWith("PracticeKeys") && !told.Contains(one.Key))
+            .. inMatch.Where(one => one.Key != onlyInLessons && !told.Contains(one.Key))
                 .Select(one => $"{one.Place} asks for {one.Key}, and no player reads of it: it belongs into the table of the main page, and among the help texts of MatchMenu"),
+            .. inMatch.Where(one => one.IsPastMenu).Select(one => $"{one.Place} asks for {one.Key} also while the menu or a question lies over the match: ActionKeys.WentDown doesn't"),
             .. told.Except(asked.Select(one => one.Key)).Select(key => $"The table of the main page names the key {key}, and no match asks for it"),
         ]);
 

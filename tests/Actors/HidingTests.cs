@@ -44,6 +44,33 @@ public sealed class HidingTests : TwoHeroes
         Assert.Contains("way_home", Heard());
     }
 
+    [Fact]
+    public void Whatever_a_hidden_foe_does_betrays_him_to_nobody()
+    {
+        (string What, int Seconds, Action Happens)[] all =
+        [
+            ("rises", 1, () => attacker.updateExpirience(1_000_000)), ("is nearly dead", 1, () => attacker.hit(0.95f * attacker.health, victim, default, 0, DamageType.Pure)), ("gets well", 1, () => attacker.addHealth(2000)),
+            ("gets gold", 1, () => attacker.AddGold(500)), ("walks", 1, () => attacker.moveToPosition(attacker.meshTransform.Position + new Vector3(2, 0, 0))), ("stands still", 15, () => { }),
+        ];
+        Found.Nothing(from one in all
+                      let traces = Traces(one.Seconds, one.Happens)
+                      where traces.Count > 0
+                      select $"A hidden foe {one.What}, and the player notices {string.Join(", ", traces)}. What is shown or played where a hero is asks for his IsUnseen");
+
+        HashSet<string> Traces(int seconds, Action happens)
+        {
+            HashSet<string> traces = [];
+            happens();
+            for (var time = 0; time < 4 * seconds; time++)
+            {
+                World.Run(0.25);
+                traces.UnionWith([Seen(), Heard()]);
+            }
+            traces.Remove("");
+            return traces;
+        }
+    }
+
     /// <summary>What only stays where he was is seen: he walks away from it.</summary>
     [Fact]
     public void Nothing_that_a_hidden_foe_uses_goes_along_with_him()

@@ -492,9 +492,9 @@ public sealed class DecisionTests : InWorld
                             problems.AddRange(player.Except(decided).Concat(decided.Except(player))
                                 .Select(what => ($"A foe who is a player is treated otherwise than one who is a bot: {what}. What is done for players asks for their team, too", $"{told}, {company}")));
                             others.ForEach(other => other.dead = true);
+                            others.ForEach(me.Vkf.OtherHeroExit); // as when somebody falls
                             HashSet<string> near = [.. Decisions(side > 0 ? Lane.Top : Lane.Bot)];
                             others.ForEach(other => other.meshTransform.Jump(other.spawnPosition));
-                            me.ActorsAround.RemoveAll(others.Contains);
                             problems.AddRange(Changed(near, [.. Decisions(side > 0 ? Lane.Top : Lane.Bot)]).Select(what => (MindsDead(what), told)));
                         }
                         return decided;

@@ -11,7 +11,36 @@ sealed class IgnoredSettings : ICheck
     const int few = 12;
 
     public IEnumerable<string> Run() => Find(ofOtherKinds: false).Select(one =>
-        $"{ShownInVain.NameOf(one.Place)} calls {one.Deed} whatever the player has chosen, and elsewhere it is only done if SavedPreferences.{one.Setting.Name[4..]}: ask for that here too, or in one place for all");
+        $"{ShownInVain.NameOf(one.Place)} calls {one.Deed} whatever the player has chosen, and elsewhere it is only done if SavedPreferences.{one.Setting.Name[4..]}: ask for that here too, or in one place for all").Concat(Switched());
+
+    /// <summary>"names.IsActive = SavedPreferences.Names": what is switched by settings in one place, and in another by fewer of them, or on in any case.</summary>
+    static IEnumerable<string> Switched()
+    {
+        var code = Instruction.All;
+        List<(int At, MethodInfo Deed, object? Of, HashSet<string> By)> chosen = [];
+        foreach (var (asked, _) in code.Index().Where(one => one.Item.Operand is MethodInfo { IsSpecialName: true } setting && setting.DeclaringType == typeof(SavedPreferences) && setting.Name.StartsWith("get_")))
+            if (Enumerable.Range(asked, 20).FirstOrDefault(at => code[at].Operand is MethodInfo deed && deed.ReturnType == typeof(void)) is > 0 and var at && IsSwitch(at) && At(at) is { By.Count: > 0 } one)
+                chosen.Add(one);
+        var deeds = chosen.Select(one => one.Deed).ToHashSet();
+        var all = code.Index().Where(one => one.Item.Operand is MethodInfo deed && deeds.Contains(deed)).Select(one => At(one.Index)).ToList();
+        return from one in chosen
+               from other in all
+               where other.Deed == one.Deed && other.By.IsProperSubsetOf(one.By) && (other.By.Count > 0 || one.Of is not null && Equals(other.Of, one.Of) && code[other.At - 1].Code == OpCodes.Ldc_I4_1)
+               select $"{ShownInVain.NameOf(code[other.At].Method)} calls {one.Deed.DeclaringType!.Name}.{one.Deed.Name} whatever the player has chosen, and {ShownInVain.NameOf(code[one.At].Method)} goes by "
+                   + $"{string.Join(" and ", one.By.Except(other.By).Select(name => $"SavedPreferences.{name}"))}: ask for that here too, or in one place for all";
+
+        bool IsSwitch(int at) => ((MethodInfo)code[at].Operand!).GetParameters() is [{ ParameterType: var given }] && given == typeof(bool);
+
+        (int At, MethodInfo Deed, object? Of, HashSet<string> By) At(int at)
+        {
+            var from = at; // its statement begins behind whatever leaves nothing
+            while (code[from].At > 0 && (code[from - 1].Code.FlowControl is FlowControl.Cond_Branch or FlowControl.Branch || TextFlow.Change(code[from - 1]).Given > 0))
+                from--;
+            var parts = code.Skip(from).Take(at - from).Select(part => part.Operand).ToList();
+            return (at, (MethodInfo)code[at].Operand!, parts.Find(part => part is FieldInfo),
+                [.. parts.OfType<MethodInfo>().Where(part => part.DeclaringType == typeof(SavedPreferences)).Select(part => part.Name[4..])]);
+        }
+    }
 
     /// <param name="ofOtherKinds">Only calls that name another word of a list than those that are held back, such as HudType.Health, and what serves many ends in a long method: the setting may not be about that.</param>
     internal static IEnumerable<(MethodBase Place, string Deed, MethodInfo Setting)> Find(bool ofOtherKinds)
@@ -21,8 +50,14 @@ sealed class IgnoredSettings : ICheck
         Dictionary<(MethodBase Does, string? Words), MethodInfo> heldBack = [];
         HashSet<(MethodBase, OpCode?)> kinds = [];
         HashSet<MethodBase> meant = [];
-        foreach (var (at, one) in code.Index())
-            if (Setting(one) is { } setting && code[at + 1].Code.Name is { } next && (next.StartsWith("brtrue") || next.StartsWith("brfalse")) && HeldBack(at) is var behind)
+        var questions = code.Index().Where(one => Setting(one.Item) is not null).Select(one => (At: one.Index, Setting: Setting(one.Item)!)).ToList();
+        // "bool IsQuiet => !SavedPreferences.TalkSound": whoever asks that has asked.
+        var answers = questions.Where(one => code[one.At].Method is MethodInfo { ReturnType: var kind } method && kind == typeof(bool) && method.GetParameters().Length == 0)
+            .DistinctBy(one => code[one.At].Method).ToDictionary(one => code[one.At].Method, one => one.Setting);
+        if (answers.Count > 0)
+            questions.AddRange(code.Index().Where(one => one.Item.Operand is MethodInfo helper && answers.ContainsKey(helper)).Select(one => (one.Index, answers[(MethodInfo)one.Item.Operand!])));
+        foreach (var (at, setting) in questions)
+            if (code[at + 1].Code.Name is { } next && (next.StartsWith("brtrue") || next.StartsWith("brfalse")) && HeldBack(at) is var behind)
                 foreach (var index in behind)
                     if (DeedAt(index) is { } deed)
                     {
@@ -31,7 +66,7 @@ sealed class IgnoredSettings : ICheck
                         if (behind.Count < isLong || deed.Words is not null)
                             meant.Add(deed.Does);
                     }
-        var asked = code.Where(one => Setting(one) is not null).Select(one => (one.Method, one.Operand)).ToHashSet();
+        var asked = questions.Select(one => (code[one.At].Method, one.Setting)).ToHashSet();
         var (deeds, words) = (heldBack.Keys.Select(deed => deed.Does).ToHashSet(), heldBack.Keys.Select(deed => deed.Words).ToHashSet());
         return from one in code.Index()
                where one.Item.Text is { } text ? words.Contains(text) : one.Item.Operand is MethodBase called && deeds.Contains(called)
@@ -40,10 +75,14 @@ sealed class IgnoredSettings : ICheck
                group one by deed.Value into calls
                where calls.Key.Words is not null || calls.Count() <= few
                from call in calls
-               where !asked.Contains((call.Item.Method, heldBack[calls.Key]))
+               where !asked.Contains((call.Item.Method, heldBack[calls.Key])) && !IsOnlyCalledBy(call.Item.Method, user => asked.Contains((user, heldBack[calls.Key])))
                    && (!meant.Contains(calls.Key.Does) || KindOf(call.Index) is { } kind && !kinds.Contains((calls.Key.Does, kind))) == ofOtherKinds
                select (call.Item.Method, $"{calls.Key.Does.DeclaringType!.Name}.{calls.Key.Does.Name}{(calls.Key.Words is { } said ? $"(\"{said}\")" : "")}", heldBack[calls.Key]);
     }
+
+    /// <summary>Whoever calls it has asked before.</summary>
+    static bool IsOnlyCalledBy(MethodBase method, Func<MethodBase, bool> asks) =>
+        Instruction.All.Where(one => one.Operand is MethodBase called && called == method).Select(one => one.Method).ToList() is { Count: > 0 } users && users.TrueForAll(user => asks(user));
 
     /// <summary>What is done there: something that a few do, or with these very words.</summary>
     static (MethodBase Does, string? Words)? DeedAt(int at)
@@ -51,14 +90,14 @@ sealed class IgnoredSettings : ICheck
         var one = Instruction.All[at];
         if (one.Text is { } words)
             return TextFlow.Follow(Instruction.All, at) is (ParameterInfo, var taken) && Instruction.All[taken].Operand is MethodInfo told && Instruction.Program.Contains(told.Module.Assembly)
-                && !answers.Contains(told.DeclaringType) ? (told, words) : null;
+                && !lookUps.Contains(told.DeclaringType) ? (told, words) : null;
         // Whoever answers a call of many kinds asks for himself.
         return one.Operand is MethodInfo { IsSpecialName: false, IsVirtual: false } deed && deed.ReturnType == typeof(void) ? (deed, null)
             : one is { Code.Name: "newobj", Operand: ConstructorInfo made } && Instruction.Program.Contains(made.Module.Assembly) && !made.DeclaringType!.Name.StartsWith('<') ? (made, null) : null;
     }
 
     /// <summary>With the same words they have the same answer, and nothing has been done.</summary>
-    static readonly Type?[] answers = [typeof(Localization), typeof(Pictures)];
+    static readonly Type?[] lookUps = [typeof(Localization), typeof(Pictures)];
 
     /// <summary>What the method only comes to with one of the two answers.</summary>
     internal static HashSet<int> HeldBack(int asked)

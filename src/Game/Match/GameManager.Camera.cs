@@ -159,7 +159,7 @@ public sealed partial class GameManager
         }
         if (Input.WentUp(Key.Space) && !StaysWithHero)
             mapFollow.Follow = false;
-        if (Input.WentDown(Key.Y) && !GameVars.TUTORIAL)
+        if (ActionKeys.WentDown(Key.Y) && !GameVars.TUTORIAL)
             cameraLockToggle();
     }
 
