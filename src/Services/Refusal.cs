@@ -20,10 +20,10 @@ public sealed class Refusal(Reason reason, string message) : Exception(message)
     }
 
     /// <summary>The player reads why, in his language: <c>./play check</c> asks for the text.</summary>
-    public static Refusal Told(Reason reason, string text) => new(reason, text) { Text = text };
+    public static Refusal Told(Reason reason, [TextKey] string text) => new(reason, text) { Text = text };
 
     /// <summary>Refuses unless it holds, and tells the player.</summary>
-    public static void TellUnless(bool holds, Reason reason, string text)
+    public static void TellUnless(bool holds, Reason reason, [TextKey] string text)
     {
         if (!holds)
             throw Told(reason, text);

@@ -195,7 +195,7 @@ public sealed partial class EveryPageTests(LocalServices services) : TownVisit(s
         // In the same way, but for the last press.
         void OpenAnew((Type? Page, string[] Buttons, int Entry) way)
         {
-            var (place, stays, asked) = (at, Texts(), granted.ToList());
+            var (place, stays, ends, asked) = (at, Texts(), Ends(), granted.ToList());
             Leave();
             hasDealt = false;
             Go(way with { Buttons = way.Buttons[..^1] }, "");
@@ -206,6 +206,8 @@ public sealed partial class EveryPageTests(LocalServices services) : TownVisit(s
             PressAgain(way.Buttons[^1]);
             if (hasDealt || hasDealtBefore || !isSame)
                 return;
+            foreach (var (old, now) in ends.Zip(Ends()).Where(one => Math.Abs(one.First.At - one.Second.At) > 60))
+                wrong.TryAdd($"the page still counts down from {old.Text} then, and whoever opens it anew sees {now.Text}. Let the answer tell when it is over for the services", place);
             // Lists may be in another order.
             foreach (var (old, now) in stays.Where(one => one.Count() == anew[one.Key].Count()).SelectMany(one => one.Zip(anew[one.Key])).Where(one => one.First != one.Second))
                 wrong.TryAdd($"the page still says \"{old}\" then, and whoever opens it anew reads \"{now}\". What a press can change is asked for again after it, not once when the page opens", place);
@@ -237,6 +239,9 @@ public sealed partial class EveryPageTests(LocalServices services) : TownVisit(s
             }
             hasDealt = hadDealt;
         }
+
+        // When what is counted down there is over.
+        static (double At, string Text)[] Ends() => [.. Seen.OfType<NumberLabel>().Where(label => Time().IsMatch(label.Text)).Select(label => (Clock.Real + label.Value, label.Text)).Order()];
 
         // Those without numbers, and all others by what stands around their numbers.
         static ILookup<string, string> Texts()

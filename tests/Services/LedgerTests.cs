@@ -148,7 +148,7 @@ public sealed partial class LedgerTests : IAsyncLifetime
         var (me, other) = (await services.NewPlayer(), await services.NewPlayer());
         var all = Entry(me, "TeamA", "lose", 3);
         string[] words = ["playerID", "facebookID", "name", "clan", "teamName", "cupType"];
-        var deeds = all.Keys.Except(words).Where(name => all[name].IsArray || all[name].Int > 0).Append("victory").ToList();
+        var deeds = all.Keys.Except(words).Where(name => all[name].IsArray || all[name].Int > 0).Concat(["victory", "victory"]).ToList();
         var known = deeds.Append("defeat").SelectMany(Words).ToHashSet();
         List<string> wrong = [];
         await services.Set(me, account =>
@@ -171,6 +171,8 @@ public sealed partial class LedgerTests : IAsyncLifetime
                            select $"{one.Key[1..]} grows from {before.GetValueOrDefault(one.Key)} to {one.Value} with a \"{status}\" in which nothing has happened but {deed}. Does it count what its name says? If it does, let the name say what it counts");
             before = after;
         }
+        await services.Set(me, account => wrong.AddRange(account.Notices.GroupBy(notice => (notice.Title, notice.Text, notice.From)).Where(same => same.Count() > 1)
+            .Select(same => $"\"{same.Key.Text}\" comes again with each match, and nothing has changed. Tell it when it becomes so; what is so after each match belongs into its answer")));
         Found.Nothing(wrong.DistinctBy(one => one.Split(' ')[0]));
 
         async Task<Dictionary<string, double>> Count() => Figures(Json.Parse(await services.Stored(me)), "").ToDictionary();

@@ -12,7 +12,7 @@ sealed partial class MissingTexts : ICheck
     /// <summary>What takes the key of a text.</summary>
     static readonly string[] takers =
     [
-        "set_Key", "set_HintKey", "Localize", "Explained", "Warn", "Heading", "EmptyNotice", "Hints.Tell", "OlderWays.Tell", "Refusal.Told", "Refusal.TellUnless",
+        "set_Key", "set_HintKey", "Localize", "Explained", "Warn", "Heading", "EmptyNotice", "Hints.Tell", "OlderWays.Tell",
     ];
 
     public IEnumerable<string> Run()

@@ -35,7 +35,7 @@ sealed partial class ValuesOfTexts : ICheck
         if (called.GetParameters()[^1].ParameterType == typeof(object[]))
             return Listed(key, at);
         if (called.Name != "set_Key")
-            return null;
+            return taker.IsDefined(typeof(TextKeyAttribute), false) ? 0 : null;
         // The values stand beside the key, where the label is made.
         for (var next = at + 1; next < code.Count && code[next].Method == code[at].Method && !code[next].Calls("set_Key"); next++)
             if (code[next].Calls("set_Values"))
