@@ -59,6 +59,12 @@ public class SameMatchTests : InWorld
         return string.Join('\n', all);
     }
 
+    /// <summary>What somebody reads of himself by his name.</summary>
+    static string[] OfHimself() => [.. from label in InGameUtils.GetInGameGUI()!.Below<Label>()
+                                       let name = GameManager.Instance!.playerHeroInfo!.objectName
+                                       where label.IsActiveInScene && label.Text.Contains(name) && label.Text != name
+                                       select label.Text.Replace(name, "...")];
+
     /// <summary>Lets it happen in the room and in the match of the one who plays alone, and collects what everybody notices.</summary>
     (string[] Ann, string[] Bob, string[] Zoe) After(Action decided, double seconds)
     {
@@ -70,6 +76,8 @@ public class SameMatchTests : InWorld
             wire.Run(0.1);
             foreach (var (index, peer) in ((Peer[])[ann, bob, zoe]).Index())
                 noticed[index].UnionWith(peer.Ask(() => Noticed()).Split('\n', StringSplitOptions.RemoveEmptyEntries));
+            Found.Nothing(ann.Ask(OfHimself).Intersect(bob.Ask(OfHimself)).Select(line => $"Each player reads \"{line}\" with his own name: "
+                + "InGameUtils.NameOf(hero) is that of the hero whom it is about, and GameManager.playerHeroInfo and GameVars.heroName are whoever sits there"));
         }
         return (Sorted(0), Sorted(1), Sorted(2));
 

@@ -28,11 +28,11 @@ sealed class AskedOfTheRoom : ICheck
         var (room, player) = (ways.Walk(new(Decides: true, IsAlone: false)), ways.Walk(new(Decides: false, IsAlone: false)));
         var answers = AnswersOf(room);
         var known = Enumerable.Range(0, code.Count).Where(at => player[at]).Select(at => code[at].Method).ToHashSet();
+        var bodies = Enumerable.Range(0, code.Count).Where(at => room[at] && code[at].Operand is MemberInfo).ToLookup(at => code[at].Method);
         for (var at = 0; at < code.Count; at++)
-            if (room[at] && !player[at] && Asks(at) && (IsOwn(code[at]) || known.Contains(code[at].Operand!)) && !ShownInVain.shownThere.Contains(ShownInVain.NameOf(code[at].Method)))
+            if (room[at] && !player[at] && (Asks(at) && (IsOwn(code[at]) || known.Contains(code[at].Operand!)) || TakesItForItsOwn(at)) && !ShownInVain.shownThere.Contains(ShownInVain.NameOf(code[at].Method)))
                 yield return Tell(at, "only a room comes there");
 
-        var bodies = Enumerable.Range(0, code.Count).Where(at => room[at] && code[at].Operand is MemberInfo).ToLookup(at => code[at].Method);
         HashSet<MethodBase> met = [typeof(BOTHelpers).GetMethod(nameof(BOTHelpers.CreatePlayerInfo))!]; // it asks for the sake of first matches, which have no room
         Queue<(MethodBase Method, MethodBase Called, int Depth)> next = new(ways.CalledByPlayers.Select(method => (method, method, 0)));
         while (next.TryDequeue(out var now))
@@ -42,6 +42,9 @@ sealed class AskedOfTheRoom : ICheck
                 else if (code[at].Operand is MethodBase { IsVirtual: false } called && !answers.Contains(called) && now.Depth < deepest && met.Add(called))
                     next.Enqueue((called.IsConstructor && called.DeclaringType!.Name[0] == '<' && called.DeclaringType.GetMethod("MoveNext", BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public) is { } routine
                         ? routine : called, now.Called, now.Depth + 1));
+
+        // All bots are a room's own. It does the same for its players by TellOwner.
+        bool TakesItForItsOwn(int at) => code[at].Calls(nameof(ObjectActor.isMyHero)) && !OnlyShows(at) && !bodies[code[at].Method].Any(other => code[other].Calls("TellOwner"));
 
         bool Asks(int at) => (IsOwn(code[at]) || code[at].Operand is MethodBase called && answers.Contains(called)) && !OnlyShows(at);
 
