@@ -50,8 +50,14 @@ sealed class IgnoredSettings : ICheck
         Dictionary<(MethodBase Does, string? Words), MethodInfo> heldBack = [];
         HashSet<(MethodBase, OpCode?)> kinds = [];
         HashSet<MethodBase> meant = [];
-        foreach (var (at, one) in code.Index())
-            if (Setting(one) is { } setting && code[at + 1].Code.Name is { } next && (next.StartsWith("brtrue") || next.StartsWith("brfalse")) && HeldBack(at) is var behind)
+        var questions = code.Index().Where(one => Setting(one.Item) is not null).Select(one => (At: one.Index, Setting: Setting(one.Item)!)).ToList();
+        // "bool IsQuiet => !SavedPreferences.TalkSound": whoever asks that has asked.
+        var answers = questions.Where(one => code[one.At].Method is MethodInfo { ReturnType: var kind } method && kind == typeof(bool) && method.GetParameters().Length == 0)
+            .DistinctBy(one => code[one.At].Method).ToDictionary(one => code[one.At].Method, one => one.Setting);
+        if (answers.Count > 0)
+            questions.AddRange(code.Index().Where(one => one.Item.Operand is MethodInfo helper && answers.ContainsKey(helper)).Select(one => (one.Index, answers[(MethodInfo)one.Item.Operand!])));
+        foreach (var (at, setting) in questions)
+            if (code[at + 1].Code.Name is { } next && (next.StartsWith("brtrue") || next.StartsWith("brfalse")) && HeldBack(at) is var behind)
                 foreach (var index in behind)
                     if (DeedAt(index) is { } deed)
                     {
@@ -60,7 +66,7 @@ sealed class IgnoredSettings : ICheck
                         if (behind.Count < isLong || deed.Words is not null)
                             meant.Add(deed.Does);
                     }
-        var asked = code.Where(one => Setting(one) is not null).Select(one => (one.Method, one.Operand)).ToHashSet();
+        var asked = questions.Select(one => (code[one.At].Method, one.Setting)).ToHashSet();
         var (deeds, words) = (heldBack.Keys.Select(deed => deed.Does).ToHashSet(), heldBack.Keys.Select(deed => deed.Words).ToHashSet());
         return from one in code.Index()
                where one.Item.Text is { } text ? words.Contains(text) : one.Item.Operand is MethodBase called && deeds.Contains(called)
@@ -69,10 +75,14 @@ sealed class IgnoredSettings : ICheck
                group one by deed.Value into calls
                where calls.Key.Words is not null || calls.Count() <= few
                from call in calls
-               where !asked.Contains((call.Item.Method, heldBack[calls.Key]))
+               where !asked.Contains((call.Item.Method, heldBack[calls.Key])) && !IsOnlyCalledBy(call.Item.Method, user => asked.Contains((user, heldBack[calls.Key])))
                    && (!meant.Contains(calls.Key.Does) || KindOf(call.Index) is { } kind && !kinds.Contains((calls.Key.Does, kind))) == ofOtherKinds
                select (call.Item.Method, $"{calls.Key.Does.DeclaringType!.Name}.{calls.Key.Does.Name}{(calls.Key.Words is { } said ? $"(\"{said}\")" : "")}", heldBack[calls.Key]);
     }
+
+    /// <summary>Whoever calls it has asked before.</summary>
+    static bool IsOnlyCalledBy(MethodBase method, Func<MethodBase, bool> asks) =>
+        Instruction.All.Where(one => one.Operand is MethodBase called && called == method).Select(one => one.Method).ToList() is { Count: > 0 } users && users.TrueForAll(user => asks(user));
 
     /// <summary>What is done there: something that a few do, or with these very words.</summary>
     static (MethodBase Does, string? Words)? DeedAt(int at)
@@ -80,14 +90,14 @@ sealed class IgnoredSettings : ICheck
         var one = Instruction.All[at];
         if (one.Text is { } words)
             return TextFlow.Follow(Instruction.All, at) is (ParameterInfo, var taken) && Instruction.All[taken].Operand is MethodInfo told && Instruction.Program.Contains(told.Module.Assembly)
-                && !answers.Contains(told.DeclaringType) ? (told, words) : null;
+                && !lookUps.Contains(told.DeclaringType) ? (told, words) : null;
         // Whoever answers a call of many kinds asks for himself.
         return one.Operand is MethodInfo { IsSpecialName: false, IsVirtual: false } deed && deed.ReturnType == typeof(void) ? (deed, null)
             : one is { Code.Name: "newobj", Operand: ConstructorInfo made } && Instruction.Program.Contains(made.Module.Assembly) && !made.DeclaringType!.Name.StartsWith('<') ? (made, null) : null;
     }
 
     /// <summary>With the same words they have the same answer, and nothing has been done.</summary>
-    static readonly Type?[] answers = [typeof(Localization), typeof(Pictures)];
+    static readonly Type?[] lookUps = [typeof(Localization), typeof(Pictures)];
 
     /// <summary>What the method only comes to with one of the two answers.</summary>
     internal static HashSet<int> HeldBack(int asked)

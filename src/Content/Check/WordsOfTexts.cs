@@ -42,6 +42,15 @@ sealed partial class WordsOfTexts : ICheck
         ["half"] = 0.5, ["third"] = 1 / 3.0, ["quarter"] = 0.25, ["twice"] = 2, ["double"] = 2, ["three times"] = 3, ["triple"] = 3,
     };
 
+    /// <summary>How many of something there are, where abilities and items are described.</summary>
+    static readonly Dictionary<string, double[]> counts = new()
+    {
+        ["powerup_mines_text"] = [1 + MinesEffect.numberOfMines], ["butcher_1_text"] = [Butcher6PiEffect.numberOfCircles], ["grandma_1_text"] = [CakeEffect.count],
+        ["about_chimney_2"] = [ChimneyDirection.mostCasts], ["chimney_2_text"] = [ChimneyDirection.mostCasts, ChimneyDirection.mostCasts],
+        ["mimi_1_text"] = [HammerHelper.boostedAttacks - 1], ["flashDescription"] = [QuickTeleportEffect.travelDistance],
+        ["about_bo_ban_1"] = [3], ["bo_ban_1"] = [3], ["bo_ban_1_text"] = [3], ["joffrey_2_text"] = [3], ["about_butcher_1"] = [2],
+    };
+
     static readonly Dictionary<string, int> numbers = new(StringComparer.OrdinalIgnoreCase)
     {
         ["two"] = 2, ["three"] = 3, ["four"] = 4, ["five"] = 5, ["six"] = 6, ["seven"] = 7, ["eight"] = 8, ["nine"] = 9, ["ten"] = 10, ["twelve"] = 12,
@@ -67,11 +76,16 @@ sealed partial class WordsOfTexts : ICheck
                             + $"fill in the rule's own figure, or name that in {nameof(WordsOfTexts)}.{nameof(written)}");
                     else if (known is not null && !AreSame(figures, known))
                         yield return (folder, language, $"{key} says {Listed(figures)}, and in the game it is {Listed(known)}");
-                    var said = Share().Matches(text).Select(share => parts[share.Groups[1].Value]).ToList();
-                    if (language == "English" && said.Count > 0 && !AreSame(said, shares.GetValueOrDefault(key, [])))
-                        yield return (folder, language, $"{key} says \"{string.Join("\" and \"", Share().Matches(text))}\"" + (shares.TryGetValue(key, out var real)
-                            ? $", and in the game it is {Listed(real)}. The other languages say it in words, too"
-                            : $". Is it so in the game? Name the rule's own figure in {nameof(WordsOfTexts)}.{nameof(shares)}: whoever changes the rule doesn't find this text"));
+                    if (language == "English")
+                    {
+                        var many = Word().Matches(Time().Replace(text, "")).Where(word => folder is "Abilities" or "Items" && numbers.ContainsKey(word.Value));
+                        foreach (var fault in new[]
+                        {
+                            Unlike(key, [.. Share().Matches(text).Select(share => (share.Value, parts[share.Groups[1].Value]))], shares, nameof(shares)),
+                            Unlike(key, [.. many.Select(word => (word.Value, (double)numbers[word.Value]))], counts, nameof(counts)),
+                        }.OfType<string>())
+                            yield return (folder, language, fault);
+                    }
                     foreach (var time in Time().Matches(text).Where(time => language == "English" && numbers.ContainsKey(time.Groups[1].Value)))
                         if (!times.TryGetValue(key, out var lasts))
                             yield return (folder, language, $"{key} says \"{time}\". Is it so in the game, also after vars.json? Write {{0}} and let the code fill in the rule's own "
@@ -83,6 +97,12 @@ sealed partial class WordsOfTexts : ICheck
                 }
         }
     }
+
+    /// <param name="known">What the game has, by the text's key.</param>
+    static string? Unlike(string key, List<(string Words, double Figure)> said, Dictionary<string, double[]> known, string table) =>
+        said.Count == 0 || AreSame(said.ConvertAll(one => one.Figure), known.GetValueOrDefault(key, [])) ? null
+            : $"{key} says \"{string.Join("\" and \"", said.Select(one => one.Words))}\"" + (known.TryGetValue(key, out var real) ? $", and in the game it is {Listed(real)}. The other languages say it in words, too"
+                : $". Is it so in the game? Name the rule's own figure in {nameof(WordsOfTexts)}.{table}: whoever changes the rule doesn't find this text");
 
     /// <summary>As exactly as somebody reads them.</summary>
     static bool AreSame(IReadOnlyList<double> some, double[] others) => some.Count == others.Length && some.Zip(others).All(pair => Math.Abs(pair.First - pair.Second) < 0.005);
@@ -99,6 +119,9 @@ sealed partial class WordsOfTexts : ICheck
     /// <summary>"Half of", "twice as".</summary>
     [GeneratedRegex(@"\b(half|third|quarter|twice|double|triple|three times) (as|of|the|an?|his|her|your|their)\b", RegexOptions.IgnoreCase)]
     private static partial Regex Share();
+
+    [GeneratedRegex(@"\w+")]
+    private static partial Regex Word();
 
     [GeneratedRegex(@"\d+(\.\d+)?")]
     private static partial Regex Figure();

@@ -6,7 +6,7 @@ namespace Ruckus.Game;
 /// <summary>Three turns with both cleavers. Whoever is struck loses armour for a while.</summary>
 public sealed class Butcher6PiEffect : AreaEffect
 {
-    const int numberOfCircles = 3;
+    public const int numberOfCircles = 3;
     const float oneCircleDuration = 0.33f;
 
     readonly HashSet<ObjectActor> affectedActors = [];

@@ -6,7 +6,7 @@ namespace Ruckus.Game;
 /// <summary>A dash through enemies, up to three in a row. The first of them also hurries the hero and his strikes.</summary>
 public sealed class ChimneyDirection : WeaponEffect
 {
-    const int mostCasts = 3, stepsToNextCast = 15;
+    public const int mostCasts = 3, stepsToNextCast = 15;
     const float reach = 2;
 
     readonly HashSet<ObjectActor> attackedActor = [];

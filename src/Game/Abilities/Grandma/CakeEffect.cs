@@ -7,7 +7,7 @@ namespace Ruckus.Game;
 public sealed class CakeEffect : WeaponEffect
 {
     const float height = 0.5f;
-    const int count = 3;
+    public const int count = 3;
     const float explosionTime = 1, numberScale = 2, sameMoment = 0.3f;
 
     Routine? countdown;

@@ -3,7 +3,7 @@ namespace Ruckus.Game;
 /// <summary>What the big hammer leaves in Mimi's own one: two blows that count twice, and a third that throws its victim high up.</summary>
 public sealed class HammerHelper : IWeaponRuntimeHelper
 {
-    const int boostedAttacks = 3;
+    public const int boostedAttacks = 3;
     const string visualEffect = "VFX.Power";
 
     int left;

@@ -6,7 +6,8 @@ namespace Ruckus.Game;
 /// <summary>The flash: into the ground, ten units on, and out again. The room alone moves the hero.</summary>
 public sealed class QuickTeleportEffect : WeaponEffect
 {
-    const float travelSpeed = 2.5f, travelDistance = 10, sinkPerStep = 2, depth = -5;
+    public const float travelDistance = 10;
+    const float travelSpeed = 2.5f, sinkPerStep = 2, depth = -5;
 
     OwedChanges.Entry? free;
 

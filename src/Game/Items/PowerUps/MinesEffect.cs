@@ -6,7 +6,7 @@ namespace Ruckus.Game;
 /// <summary>Lays a ring of hidden mines, and one in its middle. Only where the match is decided.</summary>
 public sealed class MinesEffect : WeaponEffect
 {
-    const int numberOfMines = 5;
+    public const int numberOfMines = 5;
     const float mineFieldRadius = 3.5f;
 
     public Template minePrefab = null!;
