@@ -81,6 +81,12 @@ abstract class KnownFaults : Component
 
     [Remote(From.Owner)] static void GoesByTheSideOfTheRoom(HeroInfo hero) => hero.gameTeam = GameVars.gameTeam;
 
+    static void TellsOfAnother(HeroInfo hero, HeroInfo other)
+    {
+        hero.SetHealthBarPosition();
+        other.SetRenderHealthBar(true);
+    }
+
     static void ShowsItInTheRoomAlone()
     {
         if (NetworkUtils.IsServerOrDebug)
