@@ -55,6 +55,7 @@ abstract class KnownFaults : Component
 
     static int Paid(ReportEntry entry) => entry.status switch { "win" => 2, "lose" => 1, _ => 0 };
     static bool HasWon(ReportEntry entry) => entry.status != "lose";
+    static float ShareOfVictories(int wins, int matches) => wins / matches;
     static string? MostKills(List<Dictionary<string, string>> entries) => entries.Max(entry => entry["kills"]);
 
     static void AsksInOneBranch(HeroInfo hero, int value, bool isMuch)

@@ -197,6 +197,7 @@ public sealed partial class EveryPageTests(LocalServices services) : TownVisit(s
         {
             var (place, stays, ends, asked) = (at, Texts(), Ends(), granted.ToList());
             Leave();
+            ReadAccount();
             hasDealt = false;
             Go(way with { Buttons = way.Buttons[..^1] }, "");
             var anew = Texts();
@@ -207,10 +208,20 @@ public sealed partial class EveryPageTests(LocalServices services) : TownVisit(s
             if (hasDealt || hasDealtBefore || !isSame)
                 return;
             foreach (var (old, now) in ends.Zip(Ends()).Where(one => Math.Abs(one.First.At - one.Second.At) > 60))
-                wrong.TryAdd($"the page still counts down from {old.Text} then, and whoever opens it anew sees {now.Text}. Let the answer tell when it is over for the services", place);
+                wrong.TryAdd($"the page still counts down from {old.Text} then, and whoever logs in anew sees {now.Text}. Let the answer tell when it is over for the services", place);
             // Lists may be in another order.
             foreach (var (old, now) in stays.Where(one => one.Count() == anew[one.Key].Count()).SelectMany(one => one.Zip(anew[one.Key])).Where(one => one.First != one.Second))
-                wrong.TryAdd($"the page still says \"{old}\" then, and whoever opens it anew reads \"{now}\". What a press can change is asked for again after it, not once when the page opens", place);
+                wrong.TryAdd($"the page still says \"{old}\" then, and whoever logs in anew reads \"{now}\" there. What a press can change is asked for again after it, not once when the page opens, or the answer tells it", place);
+        }
+
+        // As with a new log-in: what his program has only supposed is forgotten.
+        void ReadAccount()
+        {
+            var login = new PlayerLoginData();
+            Records.ReadOver(login.player_data, player.Record().Result);
+            AccountUserLoginData.Instance.RefreshUserData(login, withEvent: false);
+            World.Only<CityConstructor>()!.setConstructor(Records.Read<List<CityBuilding>>(player.LogIn().Result["city"]).Select(CityBuildingInfo.Read));
+            GameVars.PHP_TOKEN = player.Token;
         }
 
         // As a program would that isn't ours: what the page no longer offers is refused, or changes nothing.

@@ -58,9 +58,22 @@ public partial class PanelTests : InWorld
                     }
             }
             isLongest = false;
+
+            GameVars.PlayerUseJoystick = SavedPreferences.UsesStick = true;
+            Localization.currentLanguage = "German"; // where no word is a single letter
+            foreach (var page in pages.Where(page => page.Subsystem is "Ui" or "Match" or "Tutorial"))
+            {
+                gallery.Open(page);
+                World.Run(0.1);
+                foreach (var label in gallery.Below<Label>().Where(label => label.IsSeen && label.Text.Contains(' ') && label.Above<MatchMenu>() is null && Key().IsMatch(label.Text)))
+                    tell($"{page.Name}: \"{label.Text}\" names a key also to those who play with the stick, and have none: GameVars.PlayerUseJoystick tells");
+            }
         });
         Found.Nothing(problems);
     }
+
+    [GeneratedRegex(@"(?<![\w.])[A-Z](?![\w.-])")]
+    private static partial Regex Key();
 
     /// <summary>An example shows one hero, glider, offer or card. With these texts each has the longest name of its kind.</summary>
     static string LongestNames(string language)

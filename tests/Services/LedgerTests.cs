@@ -148,12 +148,13 @@ public sealed partial class LedgerTests : IAsyncLifetime
         var (me, other) = (await services.NewPlayer(), await services.NewPlayer());
         var all = Entry(me, "TeamA", "lose", 3);
         string[] words = ["playerID", "facebookID", "name", "clan", "teamName", "cupType"];
-        var deeds = all.Keys.Except(words).Where(name => all[name].IsArray || all[name].Int > 0).Concat(["victory", "victory"]).ToList();
+        var deeds = all.Keys.Except(words).Where(name => all[name].IsArray || all[name].Int > 0).Append("victory").ToList();
         var known = deeds.Append("defeat").SelectMany(Words).ToHashSet();
         List<string> wrong = [];
         await services.Set(me, account =>
         {
             AtOnceTests.Enrich(account, services.Backend.Now);
+            account.LeaguePoints = 1000; // enough for all defeats
             account.Today.Quests = [.. Json.Parse(Ruckus.Content.Documents.BuiltIn("economy.json"))["daily_quests"]["others"].Select((quest, id) => new Quest { Id = id, Name = quest["name"].Text, Max = 1000 })];
         });
         var before = await Count();

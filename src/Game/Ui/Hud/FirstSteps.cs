@@ -47,7 +47,7 @@ public sealed class FirstSteps : Row
     {
         Dock = Dock.Centre, Gap = Theme.Gap, Align = Align.Centre, Children = [.. Enum.GetValues<Step>().Select(step =>
         {
-            var one = new FirstSteps(() => $"{Localization.Localize("healing")} ({ItemBuyIngamePanel.First})") { IsActive = true };
+            var one = new FirstSteps(() => $"{Localization.Localize("healing")}{(GameVars.PlayerUseJoystick ? "" : $" ({ItemBuyIngamePanel.First})")}") { IsActive = true };
             one.Write(step);
             return one;
         })],
@@ -119,7 +119,7 @@ public sealed class FirstSteps : Row
             ? () => ArenaMap.GetMainBase(Enemy(hero)) : () => ArenaMap.NextOnLane(hero.gameTeam, LaneOf(hero), hero.meshTransform.Position));
     }
 
-    void Write(Step step) => (words.Key, words.Values) = (FlagOf(step), step switch
+    void Write(Step step) => (words.Key, words.Values) = (step == Step.bomb && GameVars.PlayerUseJoystick ? "first_bomb_stick" : FlagOf(step), step switch
     {
         Step.shop => [onOffer()],
         Step.bomb => [ActionKeys.PowerUp],
