@@ -274,7 +274,7 @@ public abstract partial class ObjectActor
     public void setMessageHud4MyTeam(string message, float duration, Palette.Colour colour, float scale, GameVars.GameTeam team)
     {
         TellOthers(nameof(setMessageHud4MyTeam), message, duration, colour, scale, team);
-        if (GameVars.spectateMode || team == GameVars.gameTeam)
+        if (NetworkUtils.IsClientOrDebug && (GameVars.spectateMode || team == GameVars.gameTeam))
             setMessageHud(Localization.Localize(message), duration, colour, scale);
     }
 
