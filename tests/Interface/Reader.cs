@@ -63,7 +63,7 @@ sealed class Reader : Brush
         {
             var (min, max) = (Pixel(area.Min - new Vector2(0, isButton ? surface.LipHeight : 0)), Pixel(area.Max)); // its foot casts a shadow
             var (isTooHigh, isTooWide) = (min.Y < -1 || max.Y > Canvas.Window.Y + 1, min.X < -1 || max.X > Canvas.Window.X + 1);
-            if (isButton ? isTooHigh || isTooWide : isTooHigh && Painting.Below<Label>().Any()) // roads go on at the side
+            if (isButton ? isTooHigh || isTooWide : isTooHigh && Painting is not HealthBarController && Painting.Below<Label>().Any()) // roads go on at the side, and bars go with their heroes
                 cut.Add($"the {(isButton ? $"button \"{Painting.Name}\"" : $"frame of {NameOf(Painting)}")} is cut off by the window's edge: there is more on this page than it has room for. Make something lower, or put it into a Scroll");
         }
         var corner = Math.Min(surface.Corner, Math.Min(area.Width, area.Height) / 2);
