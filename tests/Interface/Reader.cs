@@ -1,5 +1,6 @@
 using System.Numerics;
 using Ruckus.Engine;
+using Ruckus.Game;
 
 namespace Ruckus.Tests;
 
