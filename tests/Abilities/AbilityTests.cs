@@ -469,14 +469,19 @@ public class AbilityTests : InWorld
         SoundManager.Open(Soundbook.Clips);
         Log.Written += (message, stack, kind) => report.Append(kind == LogKind.Error ? $"{message}\n{stack}\n" : "");
         foreach (var slot in (int[])[1, 2])
-            foreach (var ending in (string[])["as it should", "owner dies", "victim dies", "owner leaves"])
-                report.Append(Try(slot, ending));
+            foreach (var ending in (string[])["it runs its course", "its owner dies", "its victim dies", "its owner takes another hero"])
+                if (Try(slot, ending) is not "" and var problem)
+                {
+                    report.Append(problem);
+                    break; // what is left over would show in the next ones
+                }
         return report.ToString();
     }
 
     static string Try(int slot, string ending)
     {
         HeroInfo[] all = [Hero, .. Dummies];
+        var name = $"{Hero.heroType}_{slot}, when {ending}";
         foreach (var hero in all)
             (hero.maxHealth, hero.health) = (50000, health);
         PutInPlace(Hero, new(0, 0, 1.5f));
@@ -487,7 +492,7 @@ public class AbilityTests : InWorld
         var before = all.Select(State).ToArray();
         var (fired, touched, hurt) = (false, false, 0f);
         var friend = Dummies[0];
-        if (ending == "as it should")
+        if (ending == "it runs its course")
             friend.gameTeam = Hero.gameTeam;
         friend.DamageRecieved += (_, blow) => hurt += friend.gameTeam == Hero.gameTeam ? blow.Damage : 0;
         Hero.weapons[slot]!.WeaponFired += (_, _) => fired = true;
@@ -499,8 +504,8 @@ public class AbilityTests : InWorld
         }
         World.Run(0.1);
         if (ending.EndsWith("dies"))
-            (ending == "owner dies" ? Hero : Dummies[1]).hit(1e9f, null, EffectTypes.Type.shotStrike, 0, DamageType.Pure);
-        if (ending == "owner leaves")
+            (ending == "its owner dies" ? Hero : Dummies[1]).hit(1e9f, null, EffectTypes.Type.shotStrike, 0, DamageType.Pure);
+        if (ending == "its owner takes another hero")
             GameManager.Instance!.ChangeHero(Hero.heroType);
         if ((Hero.heroType, slot) != (GameVars.TypeOfHero.mimi, 1)) // her hammer waits for the next blow
             Hero.WalkTo(new(6, 0, -6));
@@ -510,14 +515,15 @@ public class AbilityTests : InWorld
         PutInPlace(Hero, Hero.Transform.Position); // or its plain attacks go on, and with them its passives
         World.Run(5);
         all[0] = Hero;
-        var report = fired ? "" : $"{slot}, {ending}: nothing happened\n";
-        report += hurt == 0 ? "" : $"{slot} hurts a friend\n";
-        report += string.Concat(crowds.Select(name => $"{slot}, {ending}: the sound {name} begins again and again, so that more than {most} of it are heard at once\n"));
-        report += string.Concat(Sound.Voices.Where(voice => voice.Loops && voice.Source.Reach > 0).Select(voice => $"{slot}, {ending}: the sound {voice.Clip.Name} never stops\n"));
+        var report = fired ? "" : $"{name}: nothing happened, the ability was never fired\n";
+        report += hurt == 0 ? "" : $"{name}: it hurts a friend by {hurt:0.#}. Does it ask whose side he is on?\n";
+        report += string.Concat(crowds.Select(sound => $"{name}: the sound {sound} begins again and again, so that more than {most} of it are heard at once\n"));
+        report += string.Concat(Sound.Voices.Where(voice => voice.Loops && voice.Source.Reach > 0).Select(voice => $"{name}: the sound {voice.Clip.Name} never stops\n"));
         friend.gameTeam = Dummies[1].gameTeam;
         for (var index = 0; index < all.Length; index++)
-            if (State(all[index]) is var after && after != before[index])
-                report += $"{slot}, {ending}, {all[index].heroName}:\n  {before[index]}\n  {after}\n";
+            if (before[index].Zip(State(all[index])).Where(one => !one.First.Equals(one.Second)).Select(one => $"{one.First.What} {one.Second.Now} in place of {one.First.Now}").ToArray() is { Length: > 0 } kept)
+                report += $"{name}: 25 seconds later {(index == 0 ? "its owner" : index == 2 ? "its victim" : "a hero beside its victim")} goes on with {string.Join(", ", kept)}. "
+                    + "What an effect changes it lends by Lend(hero.Owed...), which gives it back however the effect ends; what outlasts the effect ends by Hero.After(seconds, Hero.Owed...Return)\n";
         return report;
     }
 
@@ -528,8 +534,12 @@ public class AbilityTests : InWorld
         (hero.autoAttack, hero.AttackTarget2) = (false, null);
     }
 
-    static string State(HeroInfo hero) =>
-        $"speed {hero.Speed.Value:0.#} strikes {hero.AttackSpeed.Value:0.#} armour {hero.Armor.Value:0.#} reach {hero.weapons[0]!.range:0.#} shield {hero.GetCurrentShieldValue():0} owed {hero.Owed.Count}"
-        + $" held {hero.IsDisabled} {hero.IsRooted} {hero.IsSilenced} {hero.IsDisabledAttack} {hero.freezed} walks {hero.Vkf.Agent!.IsOn} {hero.AgentEnableAlowed} {hero.meshTransform.Position.Y < 0.3f}"
-        + $" seen {!hero.invisible} {!hero.invulnerable} {hero.mesh.GetAll<Figure>().Count(figure => figure.IsOn && figure.Object.Tag != Tags.VFX)}";
+    static (string What, object Now)[] State(HeroInfo hero) =>
+    [
+        ("speed", MathF.Round(hero.Speed.Value, 1)), ("blows' speed", MathF.Round(hero.AttackSpeed.Value, 1)), ("armour", MathF.Round(hero.Armor.Value, 1)), ("reach", MathF.Round(hero.weapons[0]!.range, 1)),
+        ("shield", MathF.Round(hero.GetCurrentShieldValue())), ("entries in his ledger", hero.Owed.Count),
+        ("held", hero.IsDisabled), ("rooted", hero.IsRooted), ("silenced", hero.IsSilenced), ("disarmed", hero.IsDisabledAttack), ("frozen", hero.freezed), ("invisible", hero.invisible), ("invulnerable", hero.invulnerable),
+        ("able to walk", hero.Vkf.Agent!.IsOn), ("allowed to walk", hero.AgentEnableAlowed), ("on the ground", hero.meshTransform.Position.Y < 0.3f),
+        ("figures shown", hero.mesh.GetAll<Figure>().Count(figure => figure.IsOn && figure.Object.Tag != Tags.VFX)),
+    ];
 }

@@ -86,7 +86,7 @@ public sealed class SecondTimeTests : InWorld
            select part.Above<Minimap>() is null ? $"{seen} at {part.ScreenPosition.X:0}" : $"{seen} on the map",
     ];
 
-    /// <summary>What shows the hero whom he looks at is another one with each of them. All else goes by the match, and not by his side.</summary>
+    /// <summary>What shows the hero whom he looks at is another one with each of them. All else goes by the match, and not by his side; and what has no place sounds the same for all heroes of a side.</summary>
     [Fact]
     public void Who_watches_sees_both_sides_in_their_places_whomever_he_looks_at()
     {
@@ -101,17 +101,26 @@ public sealed class SecondTimeTests : InWorld
         Fell(ArenaMap.GetTowers().First(tower => tower.gameTeam == GameVars.GameTeam.TeamB), GameVars.heroesList.Find(hero => hero.gameTeam == GameVars.GameTeam.TeamA)!);
         GameVars.heroesList.ForEach(hero => hero.updateExpirience(1_000_000)); // or one side would be a level ahead
         World.Run(6);
+        var (busy, foe) = (GameVars.heroesList.Find(hero => hero.gameTeam == GameVars.GameTeam.TeamA)!, GameVars.heroesList.FindLast(hero => hero.gameTeam == GameVars.GameTeam.TeamB)!);
+        List<(HeroInfo Hero, HashSet<string> Heard)> watched = [];
         var seen = (from turn in Enumerable.Range(0, 3)
                     from side in GameVars.heroesList.GroupBy(hero => hero.gameTeam).OrderBy(side => side.Key).ToArray()
                     select (side.Key, What: Noticed(side.ElementAt(turn)))).ToLookup(one => one.Key, one => one.What);
-        Found.Nothing(from side in seen
-                      let others = seen.First(other => other.Key != side.Key)
-                      let always = side.Aggregate((all, one) => [.. all.Intersect(one)])
-                      from what in always.Except(others.SelectMany(one => one)).Take(3)
-                      select $"Who watches {what} as long as he looks at heroes of {side.Key}, and not when he looks at the others. GameVars.gameTeam is the side of whomever he looks at: for him team A is the own one, as SideColours.IsFriend knows");
+        var asSide =
+            from side in seen
+            let others = seen.First(other => other.Key != side.Key)
+            let always = side.Aggregate((all, one) => [.. all.Intersect(one)])
+            from what in always.Except(others.SelectMany(one => one)).Take(3)
+            select $"Who watches {what} as long as he looks at heroes of {side.Key}, and not when he looks at the others. GameVars.gameTeam is the side of whomever he looks at: for him team A is the own one, as SideColours.IsFriend knows";
+        var friends = watched.FindAll(one => one.Hero != busy && one.Hero.gameTeam == busy.gameTeam);
+        var asHero =
+            from what in watched.Find(one => one.Hero == busy).Heard
+            where !friends.Exists(one => one.Heard.Contains(what))
+            select $"Who watches {what} when the hero he looks at is hurt, gets well or uses what he has. When he looks at a friend of that hero, he doesn't: what is only for the hero's own player asks for GameVars.spectateMode, too";
+        Found.Nothing(asSide.Concat(asHero));
 
-        // The same happens to team B each time: it reads the score, takes a flag and loses it.
-        static HashSet<string> Noticed(HeroInfo hero)
+        // The same happens each time: team B reads the score, takes a flag and loses it, and one hero of team A is busy.
+        HashSet<string> Noticed(HeroInfo hero)
         {
             World.Only<Spectator>()!.SelectHero(hero);
             GameStateController.Instance!.SetHeroesLeft(3, 5);
@@ -122,7 +131,24 @@ public sealed class SecondTimeTests : InWorld
             HashSet<string> all = [.. Heard(), .. Read(InGameUtils.GetInGameGUI()!).Where(one => !one.Contains(nameof(PlayerStats)))]; // his line is marked
             Input.Release(Key.Tab);
             flag.LockFlagByNPC();
-            World.Run(5);
+            foreach (var unit in ObjectActor.All)
+                unit.SetDisabledAttack(unit != busy);
+            AbilityTests.PutInPlace(foe, busy.meshTransform.Position + new Vector3(2, 0, 0));
+            (foe.maxHealth, foe.health) = (1e6f, 1e6f);
+            busy.hit(0.9f * busy.health, null, EffectTypes.Type.shotStrike, 0, DamageType.Pure);
+            busy.powerupReceived(PowerupBox.PowerupType.healtRegeneration);
+            HashSet<string> heard = [];
+            for (var time = 0; time < 20; time++)
+            {
+                if (time % 3 == 0 && time / 3 < ObjectActor.PowerUpSlot)
+                    PracticeCast.Cast(busy, 1 + time / 3, foe);
+                if (time == 14)
+                    Array.ForEach(busy.weapons, weapon => weapon?.ResetCooldown());
+                World.Run(0.25);
+                heard.UnionWith(Sound.Voices.Where(voice => voice.At is null && !voice.Loops).Select(voice => $"hears {voice.Clip.Name}"));
+            }
+            busy.addHealth(busy.maxHealth);
+            watched.Add((hero, heard));
             return all;
         }
     }
@@ -262,18 +288,9 @@ public sealed class SecondTimeTests : InWorld
     [Fact]
     public void Places_do_to_each_side_what_they_do_to_the_other()
     {
-        TestMatch.Prepare();
-        LocalMatch.Begin(GameVars.TypeOfHero.butcher, GameVars.GameTeam.TeamA, isBot: true);
-        for (var seat = 1; seat < 6; seat++)
-            LocalMatch.AddBot(GameVars.TypeOfHero.butcher, seat < 3 ? GameVars.GameTeam.TeamA : GameVars.GameTeam.TeamB);
-        Scenes.Load(Arena3Lanes.Name);
-        World.Run(0.1);
-        World.FindAll<MinionCreation>().ForEach(waves => waves.Object.IsActive = false);
-        World.Run(20);
-        AISession.GetInstance()!.PauseAllBOTS();
-        HeroInfo[] heroes = [.. GameVars.heroesList.OrderBy(hero => hero.gameTeam)];
+        var (heroes, places) = ThreeOfEachSide();
         List<string> problems = [];
-        foreach (var place in World.FindAll<Component>().Where(part => TestMatch.IsEntered(part) && part is not Manhole).DistinctBy(part => part.GetType())) // which takes one alone
+        foreach (var place in places)
             foreach (var friends in (int[])[1, 2])
             {
                 foreach (var (index, hero) in heroes.Index())
@@ -299,6 +316,62 @@ public sealed class SecondTimeTests : InWorld
                         + "What lies in the arena does the same for both sides, also when as many of both are there: ask for the hero's own team and the other one, not for TeamA and TeamB");
             }
         Found.Nothing(problems);
+    }
+
+    /// <summary>One has been there before, hurt. Now he steps in and out beside one who hasn't: first both are well, then both are hurt.</summary>
+    [Fact]
+    public void Places_do_to_who_comes_again_what_they_do_to_a_newcomer()
+    {
+        var (heroes, places) = ThreeOfEachSide();
+        List<string> problems = [];
+        foreach (var place in places)
+            Visit(place, 0.8f, 2, heroes[0]);
+        World.Run(20);
+        foreach (var place in places)
+            foreach (var (newcomer, health, how) in new[] { (heroes[1], 1, "well"), (heroes[2], 0.5f, "hurt") })
+            {
+                var (again, first) = Visit(place, health, 1, heroes[0], newcomer) is [var one, var other] ? (one, other) : default;
+                problems.AddRange(
+                    from name in again.Keys.Intersect(first.Keys)
+                    where Math.Abs(again[name] - first[name]) > 0.01 + Math.Max(Math.Abs(again[name]), Math.Abs(first[name])) / 2 // it may have come a moment later
+                    select $"{place.GetType().Name}: two heroes who are {how} step in and out. Who has been there before, hurt, gets {again[name]:0.##} {name} by it, and who hasn't {first[name]:0.##}: "
+                        + "what is remembered of the first visit and never forgotten? Whoever is written down when he comes is crossed out when he goes");
+                World.Run(problems.Count == 0 ? 1 : 10); // until it has worn off, or the next place would be blamed
+            }
+        Found.Nothing(problems);
+
+        // What it has brought to each of them.
+        static Dictionary<string, double>[] Visit(Component place, float health, double seconds, params HeroInfo[] heroes)
+        {
+            foreach (var unit in ObjectActor.All)
+                unit.SetDisabledAttack(true); // guards strike one of them
+            foreach (var hero in heroes)
+                hero.health = health * hero.maxHealth;
+            var before = heroes.Select(Numbers).ToArray();
+            foreach (var (index, hero) in heroes.Index())
+                AbilityTests.PutInPlace(hero, place.Transform.Position with { Y = 0 } + new Vector3(0.5f * index, 0, 0.3f));
+            World.Run(seconds);
+            foreach (var (index, hero) in heroes.Index())
+                AbilityTests.PutInPlace(hero, heroes[0].spawnPosition * 0.9f + new Vector3(0.5f * index, 0, 0));
+            World.Run(0.2);
+            return [.. heroes.Zip(before, (hero, was) => Numbers(hero).Where(one => was.ContainsKey(one.Key)).ToDictionary(one => one.Key, one => one.Value - was[one.Key]))];
+        }
+    }
+
+    /// <summary>All alike, with nobody else about, and one of each kind of places that do something to whoever steps in.</summary>
+    static (HeroInfo[] Heroes, Component[] Places) ThreeOfEachSide()
+    {
+        TestMatch.Prepare();
+        LocalMatch.Begin(GameVars.TypeOfHero.butcher, GameVars.GameTeam.TeamA, isBot: true);
+        for (var seat = 1; seat < 6; seat++)
+            LocalMatch.AddBot(GameVars.TypeOfHero.butcher, seat < 3 ? GameVars.GameTeam.TeamA : GameVars.GameTeam.TeamB);
+        Scenes.Load(Arena3Lanes.Name);
+        World.Run(0.1);
+        World.FindAll<MinionCreation>().ForEach(waves => waves.Object.IsActive = false);
+        World.Run(20);
+        AISession.GetInstance()!.PauseAllBOTS();
+        return ([.. GameVars.heroesList.OrderBy(hero => hero.gameTeam)],
+            [.. World.FindAll<Component>().Where(part => TestMatch.IsEntered(part) && part is not Manhole).DistinctBy(part => part.GetType())]); // which takes one alone
     }
 
     static Dictionary<string, double> Numbers(HeroInfo hero) => Belongings.Of(hero).DistinctBy(one => one.Name).ToDictionary(one => one.Name, one => Convert.ToDouble(one.Number));
