@@ -346,9 +346,34 @@ public sealed class DecisionTests : InWorld
         var row = Row(what, states.Select(Next));
         held.Add([.. Decisions(Lane.Top)]);
         LookForSwings(what, ContextOf(me, Lane.Top));
+        LookForTheDead(what);
         return row;
 
         static HeroInfo Of(GameVars.GameTeam team) => GameVars.heroesList.Find(hero => hero.gameTeam == team && !hero.IsUnderGlider)!;
+    }
+
+    /// <summary>Who lies dead beside a thing, a creature or a building neither fetches nor guards it.</summary>
+    void LookForTheDead(string what)
+    {
+        var (context, own, fallen) = (ContextOf(me, Lane.Top), me.meshTransform.Position, GameVars.heroesList.FindAll(hero => hero.dead && hero != me));
+        var things = NeverAwayTests.Things().Where(thing => thing is not InvisibilityPlace).Concat(ObjectActor.All.Where(unit => !unit.dead && (unit.IsNpc() || unit.IsBuilding())));
+        foreach (var (name, place) in things.Select(thing => (thing.Object.Name, thing.Transform.Position)).DistinctBy(thing => Vector3.Round(thing.Position)).ToArray())
+            foreach (var away in (float[])[4, 14])
+            {
+                me.meshTransform.Jump(place + new Vector3(away, 0, 0));
+                foreach (var way in Changed(Open(null), Open(place + new Vector3(1, 0, 0))))
+                    if ($"{way} is changed by a hero who lies dead beside a thing" is var told && !torn.Exists(known => known.StartsWith(told)))
+                        torn.Add($"{told} ({name}, {away} steps from the bot; {what}). It lacks the question whether he is dead");
+            }
+        fallen.ForEach(hero => hero.meshTransform.Jump(hero.spawnPosition));
+        me.meshTransform.Jump(own);
+
+        HashSet<string> Open(Vector3? at)
+        {
+            fallen.ForEach(hero => hero.meshTransform.Jump(at ?? hero.spawnPosition));
+            var machine = StateMachineUtil.Create(me.heroType, context)!;
+            return [.. Enumerable.Range(0, 2).SelectMany(_ => Ways(machine, onlyOpen: true))]; // some aren't asked at each thought
+        }
     }
 
     static readonly MethodInfo copy = typeof(object).GetMethod("MemberwiseClone", BindingFlags.Instance | BindingFlags.NonPublic)!;
