@@ -22,7 +22,8 @@ static class Settings
     /// <summary>Whatever is static there and can change, also who listens.</summary>
     public static List<FieldInfo> All { get; } = Find();
 
-    static readonly List<(FieldInfo Field, object? Value)> atStart = [.. All.Select(field => (field, field.GetValue(null)))];
+    /// <summary>But for the folder: what a test has saved stays with it, also when it begins anew in its midst.</summary>
+    static readonly List<(FieldInfo Field, object? Value)> atStart = [.. All.Where(field => field.DeclaringType != typeof(Files)).Select(field => (field, field.GetValue(null)))];
 
     public static void PutBack()
     {

@@ -98,7 +98,7 @@ public sealed class BotTests : InWorld
     [Fact]
     public void A_match_is_the_same_whatever_its_player_sees_and_hears()
     {
-        var (culture, folder) = (CultureInfo.CurrentCulture, Files.Folder);
+        var culture = CultureInfo.CurrentCulture;
         var match = Play();
         if (Play([.. surroundings.Select(one => one.Differs)]) != match)
             Found.Nothing(surroundings.Where(one => Play(one.Differs) != match).Select(one => $"A match runs otherwise if {one.What} differs, and nothing else. "
@@ -108,7 +108,6 @@ public sealed class BotTests : InWorld
         {
             World.Reset();
             Settings.PutBack();
-            Files.Folder = folder; // what is chosen here stays here
             Preferences.Clear();
             (pictures, Canvas.Window, CultureInfo.CurrentCulture) = (1, new(1280, 720), culture);
             typeof(Chance).GetField("random", BindingFlags.Static | BindingFlags.NonPublic)!.SetValue(null, new SteadyChance());

@@ -27,6 +27,7 @@ public sealed class DecisionTests : InWorld
         a foe, hurt       GoToHeal     Attack       -            GoToHeal     Idle         Attack       GoToHeal     Attack       GoToHeal
         a foe, hurt, wins GoToHeal     Attack       -            -            Idle         Attack       Idle         Attack       Idle
         hurt              GoToHeal     -            -            Lane         Idle         -            Idle         -            Idle
+        in a well         Lane         -            -            Lane         Idle         -            Idle         -            Idle
         a tower aims      Lane         -            -            Lane         Idle         -            Idle         -            Idle
         a foe and a tower Lane         -            -            Lane         Idle         -            Idle         -            Idle
         a foe at a tower  DefendTower  DefendTower  DefendTower  Lane         Idle         DefendTower  DefendTower  SearchPoweru Idle
@@ -237,6 +238,11 @@ public sealed class DecisionTests : InWorld
             me.maxHealth = 10 * me.health;
         }),
         Row("hurt", () => me.health = 0.15f * me.maxHealth),
+        Row("in a well", () =>
+        {
+            me.meshTransform.Jump(ArenaMap.GetFountains().MinBy(well => Vector3.Distance(well.Transform.Position, me.meshTransform.Position))!.Transform.Position);
+            me.health = 0.45f * me.maxHealth;
+        }),
         Row("a tower aims", () => me.meshTransform.Jump(Tower(GameVars.GameTeam.TeamB).Transform.Position - new Vector3(6, 0, 6))),
         Row("a foe and a tower", () =>
         {
@@ -346,9 +352,50 @@ public sealed class DecisionTests : InWorld
         var row = Row(what, states.Select(Next));
         held.Add([.. Decisions(Lane.Top)]);
         LookForSwings(what, ContextOf(me, Lane.Top));
+        LookForSwingsInWell(what);
+        LookForTheDead(what);
         return row;
 
         static HeroInfo Of(GameVars.GameTeam team) => GameVars.heroesList.Find(hero => hero.gameTeam == team && !hero.IsUnderGlider)!;
+    }
+
+    /// <summary>What is nearly used up may be too little to stay, and enough to come back for.</summary>
+    void LookForSwingsInWell(string what)
+    {
+        if (ArenaMap.GetFountains().Find(well => well.Holds(me)) is not { } around)
+            return;
+        var known = torn.Count;
+        foreach (var left in (float[])[around.maxEnergyForHealing, 400, 200, 90, 40, 0])
+            foreach (var share in (float[])[0.9f, 0.6f, 0.48f, 0.45f, 0.3f, 0.15f])
+            {
+                (around.currentEnergy, me.health) = (left, share * me.maxHealth);
+                if (torn.Count == known)
+                    LookForSwings($"{what} with {left} left, and {100 * share:0} % of his health", ContextOf(me, Lane.Top));
+            }
+    }
+
+    /// <summary>Who lies dead beside a thing, a creature or a building neither fetches nor guards it.</summary>
+    void LookForTheDead(string what)
+    {
+        var (context, own, fallen) = (ContextOf(me, Lane.Top), me.meshTransform.Position, GameVars.heroesList.FindAll(hero => hero.dead && hero != me));
+        var things = NeverAwayTests.Things().Where(thing => thing is not InvisibilityPlace).Concat(ObjectActor.All.Where(unit => !unit.dead && (unit.IsNpc() || unit.IsBuilding())));
+        foreach (var (name, place) in things.Select(thing => (thing.Object.Name, thing.Transform.Position)).DistinctBy(thing => Vector3.Round(thing.Position)).ToArray())
+            foreach (var away in (float[])[4, 14])
+            {
+                me.meshTransform.Jump(place + new Vector3(away, 0, 0));
+                foreach (var way in Changed(Open(null), Open(place + new Vector3(1, 0, 0))))
+                    if ($"{way} is changed by a hero who lies dead beside a thing" is var told && !torn.Exists(known => known.StartsWith(told)))
+                        torn.Add($"{told} ({name}, {away} steps from the bot; {what}). It lacks the question whether he is dead");
+            }
+        fallen.ForEach(hero => hero.meshTransform.Jump(hero.spawnPosition));
+        me.meshTransform.Jump(own);
+
+        HashSet<string> Open(Vector3? at)
+        {
+            fallen.ForEach(hero => hero.meshTransform.Jump(at ?? hero.spawnPosition));
+            var machine = StateMachineUtil.Create(me.heroType, context)!;
+            return [.. Enumerable.Range(0, 2).SelectMany(_ => Ways(machine, onlyOpen: true))]; // some aren't asked at each thought
+        }
     }
 
     static readonly MethodInfo copy = typeof(object).GetMethod("MemberwiseClone", BindingFlags.Instance | BindingFlags.NonPublic)!;

@@ -194,7 +194,8 @@ public sealed class PressTests : InWorld
                 asked.AddRange(town.Children.Where(one => one is HubPage { IsActive: true }).Select(one => $"opens {one.GetType().Name}"));
                 asked.AddRange((before?.Purse ?? Purse()).Zip(purse, Currencies.All).Where(one => one.First != one.Second).Select(one => $"{one.First - one.Second} {one.Third}"));
                 Wrong.AddRange((before?.Purse ?? Purse()).Zip(purse, Currencies.All).Where(one => one.First < one.Second && !says.Contains(one.Second - one.First))
-                    .Select(one => $"{page.Name}, {way}: the button says {string.Join(", ", says)}, and {one.Second - one.First} {one.Third} are taken"));
+                    .Select(one => $"{page.Name}, {way}: the button says {(says.Length == 0 ? "no price" : string.Join(", ", says))}, and {one.Second - one.First} {one.Third} are taken. "
+                        + "The price stands on the button itself, also if a question names it: a PriceButton has it"));
                 if (asked.Count > 0)
                     told.Add($"{way}: {string.Join(" + ", asked)}{(question is null ? "" : $", asked \"{question}\"")}");
                 Wrong.AddRange(Things.Select(kind => (Pressed: kind.Intersect(Words(way)), Asked: kind.Intersect(asked.SelectMany(Words))))

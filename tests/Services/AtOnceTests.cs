@@ -8,7 +8,7 @@ using Ruckus.Services;
 namespace Ruckus.Tests.Services;
 
 /// <summary>A tap that arrives twice at the same moment does what two taps do, one after the other.</summary>
-public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServices>
+public sealed partial class AtOnceTests(KeptServices services) : IClassFixture<KeptServices>
 {
     const string form = "POST index2.php ";
     const int rich = 100_000;
@@ -168,6 +168,10 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
                     let came = Has(stored, one.Key) - Has(restored[0], one.Key)
                     where came < one.Sum()
                     select $"{request} {wanted}: the player sees {one.Sum()} {one.Key} come, and his account gets {came}. Whoever lists a thing credits it, as Dealer.Hand does");
+            var now = GameClock.Text(services.Backend.Now);
+            faults.AddRange(Ledger.Values(first.Text).Where(value => Moment().IsMatch(value.Value) && string.CompareOrdinal(value.Value, now) > 0 && !Ahead().IsMatch(value.Key))
+                .Select(value => $"{request} {wanted}: it is {now}, and {value.Key} says {value.Value}. If that has been, it was moved into the game's zone twice: GameClock.At takes seconds of the world's time, "
+                    + "and what an account or Person keeps has the game's already. If it is still to come, let its name say so, as start_date, expires or ready_at do"));
             var inARow = new[] { first, await Send() };
             var after = await Stored();
             faults.AddRange((await services.Disagreements()).Select(fault => $"{request} {wanted}: {named.Aggregate(fault, (text, one) => text.Replace($"{one.First.Id}", one.Second))}"));
@@ -221,7 +225,7 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
             if (met != expected && (Outcome(atOnce) != Outcome(inARow) || (await InARow(), await InARow()) == (expected, expected))) // or chance decides how much it brings
                 faults.Add($"{request} {wanted}: {met} in place of {expected}, which are the answers and the sum of each account. Does it decide by something that a class keeps here? Other processes have the same store: it stands there, or in the account");
             if (inARow[0].Status != 200 && !refused.Contains(request))
-                faults.Add($"{request}: say with [Granted] on the class of its tests with which fields it is granted, such as friend={{friend}}. {inARow[0].Text}");
+                faults.Add($"{request}: say with [Granted] on the class of its tests with which fields it is granted, such as friend={{friend}}. What his account has to have for it, {nameof(Enrich)} gives him here. {inARow[0].Text}");
 
             if (await Forgotten() is { Length: > 0 } forgotten)
                 faults.Add($"{request} is a question, and what it changes in the account is forgotten: {forgotten}. Ask with an IAsk, or answer by GetAndKeep");
@@ -292,16 +296,17 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
         }
         foreach (var (back, wanted) in paying.DistinctBy(one => one.Request))
         {
-            const int enough = 3;
+            const int enough = 3, most = 100;
             var first = await Restore(wanted);
-            for (var times = 0; times < enough; times++)
-                await me.Send(back, first); // as far back as it goes
+            for (var (paidOut, had) = (0, -1); paidOut < most && await Money() is var has && has > had; paidOut++, had = has)
+                await me.Send(back, first); // until it only pays for what has been bought
             foreach (var (price, ofPrice) in paid)
             {
                 var (given, times) = (Fill($"{wanted}&{ofPrice}").DistinctBy(field => field.Item1).ToArray(), 0);
                 for (Dictionary<Currency, int> had = await Purse(), has; times < enough; times++, had = has)
                 {
-                    await me.Send(price, given);
+                    if ((await me.Send(price, given)).Status != 200)
+                        break;
                     await me.Send(back, given);
                     has = await Purse();
                     if (has.Any(left => left.Value < had[left.Key]) || has.Values.Sum() == had.Values.Sum())
@@ -530,6 +535,13 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
         : one.Cards.GetValueOrDefault(thing)?.Copies ?? 0;
 
     static string Outcome((int Status, string Text)[] answers) => string.Join(' ', answers.Select(answer => answer.Status).Order());
+
+    [GeneratedRegex(@"^\d{4}-\d\d-\d\d \d\d:\d\d:\d\d$")]
+    private static partial Regex Moment();
+
+    /// <summary>Names of what is still to come.</summary>
+    [GeneratedRegex(@"(?:^|[._])(?:starts?|ends?|expires?|opens?|closes?|until|next|ready)(?:[_A-Z]\w*)?$")]
+    private static partial Regex Ahead();
 
     /// <summary>Chance decides which cards come, never how many: all numbers of the record together.</summary>
     internal static double Sum(string record)

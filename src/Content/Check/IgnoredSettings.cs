@@ -57,7 +57,9 @@ sealed class IgnoredSettings : ICheck
         if (answers.Count > 0)
             questions.AddRange(code.Index().Where(one => one.Item.Operand is MethodInfo helper && answers.ContainsKey(helper)).Select(one => (one.Index, answers[(MethodInfo)one.Item.Operand!])));
         foreach (var (at, setting) in questions)
-            if (code[at + 1].Code.Name is { } next && (next.StartsWith("brtrue") || next.StartsWith("brfalse")) && HeldBack(at) is var behind)
+            if ((code[at + 1].Code.Name is { } next && (next.StartsWith("brtrue") || next.StartsWith("brfalse")) ? HeldBack(at) : []) is var behind)
+            {
+                behind.UnionWith(HeldBackUnless(at));
                 foreach (var index in behind)
                     if (DeedAt(index) is { } deed)
                     {
@@ -66,6 +68,7 @@ sealed class IgnoredSettings : ICheck
                         if (behind.Count < isLong || deed.Words is not null)
                             meant.Add(deed.Does);
                     }
+            }
         var asked = questions.Select(one => (code[one.At].Method, one.Setting)).ToHashSet();
         var (deeds, words) = (heldBack.Keys.Select(deed => deed.Does).ToHashSet(), heldBack.Keys.Select(deed => deed.Words).ToHashSet());
         return from one in code.Index()
@@ -127,6 +130,45 @@ sealed class IgnoredSettings : ICheck
                         next.Push(at + 1);
                 }
             return reached;
+        }
+    }
+
+    /// <summary>"if (setting || isMine)": what is always done from there on with one answer, and with the other only now and then.</summary>
+    static HashSet<int> HeldBackUnless(int asked)
+    {
+        const int most = 500;
+        var (code, ways) = (Instruction.All, 0);
+        HashSet<int>? always = null;
+        Go(asked + 1, true, [], []);
+        var isOn = always;
+        always = null;
+        Go(asked + 1, false, [], []);
+        if (ways >= most || isOn is null || always is null)
+            return [];
+        isOn.SymmetricExceptWith(always);
+        return isOn;
+
+        void Go(int at, bool? last, Dictionary<int, bool?> kept, HashSet<int> passed)
+        {
+            for (; ways < most && passed.Add(at); at++)
+            {
+                var (one, name) = (code[at], code[at].Code.Name!);
+                if (one.Code.FlowControl is FlowControl.Return or FlowControl.Throw)
+                {
+                    ways++;
+                    always = always is null ? [.. passed] : [.. always.Intersect(passed)];
+                    return;
+                }
+                var goes = one.Code.FlowControl == FlowControl.Branch ? true : name.StartsWith("brtrue") ? last : name.StartsWith("brfalse") ? !last : null;
+                if (goes != false)
+                    foreach (var place in one.Operand as int[] ?? [])
+                        Go(Instruction.Find(at, place), name.StartsWith("br.") || name == "br" ? last : null, new(kept), [.. passed]);
+                if (goes == true)
+                    return;
+                if (name.StartsWith("stloc"))
+                    kept[one.Local!.Value] = last;
+                last = name.StartsWith("ldloc") && one.Local is { } local ? kept.GetValueOrDefault(local) : name is "ldc.i4.0" or "ldc.i4.1" ? name[^1] == '1' : null;
+            }
         }
     }
 

@@ -20,6 +20,8 @@ sealed class UnknownSounds : ICheck
                 var hasPlace = told.Exists(one => one.Code == OpCodes.Newobj && one.Operand is MethodBase { DeclaringType: var made } && made == typeof(Vector3?));
                 if (!Soundbook.Clips.ContainsKey(name))
                     yield return $"{place} plays the sound {name}, which there isn't";
+                else if (ownMixer.Any(name.StartsWith) && told.Exists(one => one.Operand is FieldInfo { DeclaringType: var mixers } && mixers == typeof(Mixers)))
+                    yield return $"{place} gives {name} a mixer, and by its name it has another one, which counts: leave the mixer out, or call the sound otherwise";
                 else if (name.StartsWith("ui_") && hasPlace)
                     yield return $"{place} plays {name} at a place of the scene: who looks elsewhere doesn't hear what is meant for him";
                 else if (hasPlace && told.Exists(one => one.Operand is FieldInfo { Name: nameof(Mixers.Mine) }) && !IsAsked(at) && !IsOnlyForOne(code[at].Method))
@@ -67,6 +69,9 @@ sealed class UnknownSounds : ICheck
 
     /// <summary>Heard wherever the player looks.</summary>
     static readonly string[] everywhere = ["ui_", "voice_", "narrator_", "boss_comes"];
+
+    /// <summary>Whose sound it is their name tells.</summary>
+    static readonly string[] ownMixer = ["ui_", "voice_", "narrator_"];
 
     /// <summary>Whoever speaks has several lines for one moment.</summary>
     static readonly string[] speaks = ["voice_", "narrator_"];

@@ -57,15 +57,35 @@ sealed partial class WordsOfTexts : ICheck
         ["fifteen"] = 15, ["twenty"] = 20, ["thirty"] = 30, ["forty"] = 40,
     };
 
+    /// <summary>What tells one figure from another, in any language: "of the last {1}", "level {0}", "{0} coins".</summary>
+    static readonly (string Word, Regex Figure)[] besides =
+    [
+        ("of", new(@"\b(?:of|von|der|des|aus|sur|de|d[aeo]s?|del|z|ze|iz|od|из|от)\s+(?:\p{L}+\s+){0,2}\{(\d)", RegexOptions.IgnoreCase)),
+        ("level", new(@"\b(?:level|stufe|niveau|poziom\w*|nível|nivel|nivo\w*|уров\w*)\s+\{(\d)", RegexOptions.IgnoreCase)),
+        ("coins", new(@"\{(\d)[^}]*\}\s+(?:coins?|münzen?|pièces?|monet\w*|moedas?|монет\w*|novčić\w*|monedas?)\b", RegexOptions.IgnoreCase)),
+        ("gems", new(@"\{(\d)[^}]*\}\s+(?:gems?|edelsteine?n?|gemmes?|klejnot\w*|gemas?|самоцвет\w*|dragulj\w*)\b", RegexOptions.IgnoreCase)),
+        ("experience", new(@"\{(\d)[^}]*\}\s+(?:de |d['’])?(?:experience|xp|erfahrung|expérience|doświadczenia|experiência|опыта|iskustva|experiencia)\b", RegexOptions.IgnoreCase)),
+        ("%", new(@"\{(\d)[^}]*\}\s?%")),
+    ];
+
     public IEnumerable<string> Run() => Problems().GroupBy(one => (one.Folder, one.Said), one => one.Language)
         .Select(one => $"src/Content/Texts/{one.Key.Folder}, {string.Join(", ", one)}: {one.Key.Said}");
 
+    static string[] PlacesOf(Regex figure, string text) => [.. figure.Matches(text).Select(found => found.Groups[1].Value)];
+
     static IEnumerable<(string Folder, string Language, string Said)> Problems()
     {
+        Dictionary<string, string>? english = null;
         foreach (var language in GameVars.languageSelection.Values)
         {
             var files = Resources.Names.Where(name => name.StartsWith("Texts/") && name.EndsWith($"/{language}")).Order(StringComparer.Ordinal)
                 .Select(name => (Folder: name.Split('/')[^2], Texts: Localization.Read(Resources.Bytes(name)))).ToList();
+            english ??= files.SelectMany(file => file.Texts).Where(text => text.Value.Contains("{1")).DistinctBy(text => text.Key).ToDictionary();
+            foreach (var (folder, texts) in files)
+                foreach (var (key, text) in texts.Where(text => english.ContainsKey(text.Key)))
+                    foreach (var (word, figure) in besides)
+                        if (PlacesOf(figure, english[key]) is { Length: > 0 } meant && PlacesOf(figure, text) is { Length: > 0 } said && !said.Intersect(meant).Any())
+                            yield return (folder, language, $"{key} has {{{said[0]}}} beside its word for \"{word}\", and in English {{{meant[0]}}} stands there. Are the two figures swapped?");
             var names = files.SelectMany(file => file.Texts.Values).ToHashSet(StringComparer.OrdinalIgnoreCase);
             foreach (var (folder, texts) in files.Where(file => !free.Contains(file.Folder)))
                 foreach (var (key, text) in texts)
