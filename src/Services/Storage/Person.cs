@@ -6,6 +6,7 @@ namespace Ruckus.Services;
 /// What others see of an account, in a small row of its own beside it: lists and boards never read whole accounts.
 /// It is written with the account, and by nobody else.
 /// </summary>
+/// <param name="LastPlayed">Seconds by the game's own clock, as all moments here. <see cref="Played"/> is the moment, and <see cref="GameClock.At"/> is for seconds of the world's.</param>
 /// <param name="Run">The event that his victories are of; 0 for none.</param>
 /// <param name="Reached">When the last of them came.</param>
 readonly record struct Person(int Account, string Name, string Avatar, string Country, string Clan, int LeaguePoints, int League, int Xp, long LastPlayed,
