@@ -377,7 +377,7 @@ public sealed class DecisionTests : InWorld
     /// <summary>Who lies dead beside a thing, a creature or a building neither fetches nor guards it.</summary>
     void LookForTheDead(string what)
     {
-        var (context, own, fallen) = (ContextOf(me, Lane.Top), me.meshTransform.Position, GameVars.heroesList.FindAll(hero => hero.dead && hero != me));
+        var (machine, own, fallen) = (StateMachineUtil.Create(me.heroType, ContextOf(me, Lane.Top))!, me.meshTransform.Position, GameVars.heroesList.FindAll(hero => hero.dead && hero != me));
         var things = NeverAwayTests.Things().Where(thing => thing is not InvisibilityPlace).Concat(ObjectActor.All.Where(unit => !unit.dead && (unit.IsNpc() || unit.IsBuilding())));
         foreach (var (name, place) in things.Select(thing => (thing.Object.Name, thing.Transform.Position)).DistinctBy(thing => Vector3.Round(thing.Position)).ToArray())
             foreach (var away in (float[])[4, 14])
@@ -393,7 +393,6 @@ public sealed class DecisionTests : InWorld
         HashSet<string> Open(Vector3? at)
         {
             fallen.ForEach(hero => hero.meshTransform.Jump(at ?? hero.spawnPosition));
-            var machine = StateMachineUtil.Create(me.heroType, context)!;
             return [.. Enumerable.Range(0, 2).SelectMany(_ => Ways(machine, onlyOpen: true))]; // some aren't asked at each thought
         }
     }
