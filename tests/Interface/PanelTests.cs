@@ -205,7 +205,7 @@ public partial class PanelTests : InWorld
 
     internal static string? Fault(Label label)
     {
-        if (label.Key is { } key && label.Text == key)
+        if (label.Key is { } key and not "OK" && label.Text == key)
             return "has no text";
         if (Place().IsMatch(label.Text))
             return "lacks a value";

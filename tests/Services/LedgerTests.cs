@@ -157,6 +157,8 @@ public sealed partial class LedgerTests : IAsyncLifetime
             account.LeaguePoints = 1000; // enough for all defeats
             account.Today.Quests = [.. Json.Parse(Ruckus.Content.Documents.BuiltIn("economy.json"))["daily_quests"]["others"].Select((quest, id) => new Quest { Id = id, Name = quest["name"].Text, Max = 1000 })];
         });
+        await Report(GameModeType.competitive, await Begin(GameModeType.competitive, me, other), Entry(me, "TeamA", "lose", 3), Entry(other, "TeamB", "win", 3));
+        await services.Set(me, account => account.Notices.Clear()); // with so many points he has come through all arenas at once
         var before = await Count();
         foreach (var deed in deeds)
         {
