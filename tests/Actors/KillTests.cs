@@ -147,7 +147,7 @@ public sealed class KillTests : TwoHeroes
         var (first, last) = Duels();
         World.Run(5);
         GC.Collect();
-        Assert.False(first.IsAlive, "A hero still holds whoever has felled him, or whom he has felled, though both are gone from the match: note a number such as playerID, or let go of him when he goes");
+        Assert.False(first.IsAlive, "A hero still holds whoever has felled him, or whom he has felled, though both are gone from the match: note his playerID, in a field with ID in its name, or let go of him when he goes");
         GC.KeepAlive(last);
 
         static (WeakReference First, HeroInfo Last) Duels()

@@ -200,14 +200,14 @@ public sealed partial class EveryPageTests(LocalServices services) : TownVisit(s
             ReadAccount();
             hasDealt = false;
             Go(way with { Buttons = way.Buttons[..^1] }, "");
-            var anew = Texts();
+            var (anew, endsAnew) = (Texts(), Ends());
             var isSame = stays[""].SequenceEqual(anew[""]); // other words are another thing, which the press has led on to
             if (isSame && !Buttons().Any(one => one.Name == way.Buttons[^1]))
                 AskAgain(asked, place);
             PressAgain(way.Buttons[^1]);
             if (hasDealt || hasDealtBefore || !isSame)
                 return;
-            foreach (var (old, now) in ends.Zip(Ends()).Where(one => Math.Abs(one.First.At - one.Second.At) > 60))
+            foreach (var (old, now) in ends.Zip(endsAnew).Where(one => Math.Abs(one.First.At - one.Second.At) > 60))
                 wrong.TryAdd($"the page still counts down from {old.Text} then, and whoever logs in anew sees {now.Text}. Let the answer tell when it is over for the services", place);
             // Lists may be in another order.
             foreach (var (old, now) in stays.Where(one => one.Count() == anew[one.Key].Count()).SelectMany(one => one.Zip(anew[one.Key])).Where(one => one.First != one.Second))

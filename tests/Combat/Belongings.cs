@@ -16,7 +16,7 @@ static class Belongings
         from hero in GameVars.heroesList
         where hero != null
         from one in Of(hero)
-        where one.Number is int and < 0 && !GameVars.heroesList.Exists(bot => bot != null && bot.playerID == (int)one.Number)
+        where one.Number is int and < 0
         select $"{hero.heroType} has {one.Number} in {one.Name}: more was taken than he had. Whoever takes something asks right before whether there is enough, each time anew";
 
     internal static IEnumerable<(string Name, object Number)> Of(ObjectActor unit)

@@ -21,14 +21,14 @@ public sealed class LobbyEngagements : LobbyPart
     /// <summary>Why he can't do this now, as the key of a text; null if he can.</summary>
     internal string? WhyNot(LobbyPlayer player, Wish wish)
     {
-        var (isIn, searches) = (Get<LobbySeats>()!.Of(player.Id)?.Seat.isIn == true, Get<MatchQueue>()!.Has(player) || Get<LobbyRooms>()!.IsOpening(player));
+        var isIn = Get<LobbySeats>()!.Of(player.Id)?.Seat.isIn == true;
         var plays = Get<LobbyTournaments>()!.Of(player) is PlayerStanding.InCup.accepted or PlayerStanding.InCup.playing;
         return wish switch
         {
             Wish.Trophies => plays ? inCup : null, // whoever searches has said where he is, and a repeated search changes nothing
             _ when isIn => busy,
             Wish.Cup => plays ? inCup : null,
-            _ when searches => busy,
+            _ when Get<MatchQueue>()!.Has(player) || Get<LobbyRooms>()!.IsOpening(player) => busy,
             Wish.Room => null,
             _ when !IsInTown(player) => busy,
             Wish.MatchAsPair => plays ? inCup : null,
