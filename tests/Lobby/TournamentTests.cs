@@ -83,14 +83,7 @@ public class TournamentTests : InWorld
     [Fact]
     public void Who_leaves_a_match_of_the_cup_is_not_paid_for_it()
     {
-        Peer[] clients = [town.Client(1), town.Client(2)];
-        town.Run(1);
-        town.Services.Do(() => Town.Backend[1].role = "admin");
-        foreach (var client in clients)
-        {
-            client.Do(() => ClientEnd.Lobby.TournamentApplicationRequest(0, GameRoomType.RoomType.liveArena));
-            town.Run(0.5);
-        }
+        var clients = TwoOnTheList();
         town.RunUntil(() => clients.All(client => Town.Told(client).Contains("tournamentInvite()")), within: 25);
         foreach (var client in clients)
             client.Do(() => ClientEnd.Lobby.AcceptTournamentInvite(0, true));
@@ -111,6 +104,17 @@ public class TournamentTests : InWorld
     [Fact]
     public void Who_has_said_yes_is_not_sent_into_a_match_for_trophies_that_the_cup_would_end()
     {
+        var clients = TwoOnTheList();
+        clients[0].Do(() => ClientEnd.Search(GameModeType.competitive));
+        town.RunUntil(() => Town.Told(clients[0]).Contains("tournamentInvite()"), within: 25);
+        clients[0].Do(() => ClientEnd.Lobby.AcceptTournamentInvite(0, true));
+        town.RunUntil(() => town.Rooms.Count > 0, within: 70);
+        Assert.Equal(PlayerStanding.InCup.playing, clients[0].Ask(() => ClientEnd.Standing.cup));
+    }
+
+    /// <summary>The cup will call both in a moment.</summary>
+    Peer[] TwoOnTheList()
+    {
         Peer[] clients = [town.Client(1), town.Client(2)];
         town.Run(1);
         town.Services.Do(() => Town.Backend[1].role = "admin");
@@ -119,11 +123,7 @@ public class TournamentTests : InWorld
             client.Do(() => ClientEnd.Lobby.TournamentApplicationRequest(0, GameRoomType.RoomType.liveArena));
             town.Run(0.5);
         }
-        clients[0].Do(() => ClientEnd.Search(GameModeType.competitive));
-        town.RunUntil(() => Town.Told(clients[0]).Contains("tournamentInvite()"), within: 25);
-        clients[0].Do(() => ClientEnd.Lobby.AcceptTournamentInvite(0, true));
-        town.RunUntil(() => town.Rooms.Count > 0, within: 70);
-        Assert.Equal(PlayerStanding.InCup.playing, clients[0].Ask(() => ClientEnd.Standing.cup));
+        return clients;
     }
 
     static readonly List<Link> crowd = [];

@@ -168,15 +168,7 @@ public sealed class SecondTimeTests : InWorld
     [Fact]
     public void Who_has_caught_up_stands_where_the_others_stand()
     {
-        TestMatch.Prepare();
-        LocalMatch.Begin(GameVars.TypeOfHero.butcher, GameVars.GameTeam.TeamA);
-        LocalMatch.AddBot(GameVars.TypeOfHero.butcher, GameVars.GameTeam.TeamB);
-        Scenes.Load(Arena3Lanes.Name);
-        World.Run(0.1);
-        World.FindAll<MinionCreation>().ForEach(waves => waves.Object.IsActive = false);
-        World.Run(8);
-        AISession.GetInstance()!.PauseAllBOTS();
-        GameVars.heroesList.ForEach(hero => hero.updateExpirience(1_000_000)); // or the second would fell a stronger one
+        BeginDuel();
         World.Run(0.1);
         var (first, second) = (Me, Foe);
         var never = Differences().Select(one => one.Name).ToHashSet();
@@ -220,15 +212,7 @@ public sealed class SecondTimeTests : InWorld
         static Dictionary<string, double>[] Brought(bool isOwed)
         {
             World.Reset();
-            TestMatch.Prepare();
-            LocalMatch.Begin(GameVars.TypeOfHero.butcher, GameVars.GameTeam.TeamA);
-            LocalMatch.AddBot(GameVars.TypeOfHero.cop, GameVars.GameTeam.TeamB);
-            Scenes.Load(Arena3Lanes.Name);
-            World.Run(0.1);
-            World.FindAll<MinionCreation>().ForEach(waves => waves.Object.IsActive = false);
-            World.Run(8);
-            AISession.GetInstance()!.PauseAllBOTS();
-            GameVars.heroesList.ForEach(hero => hero.updateExpirience(1_000_000)); // a new level would bring something too
+            BeginDuel();
             if (isOwed)
             {
                 Fell(Me, Foe);
@@ -375,6 +359,20 @@ public sealed class SecondTimeTests : InWorld
     }
 
     static Dictionary<string, double> Numbers(HeroInfo hero) => Belongings.Of(hero).DistinctBy(one => one.Name).ToDictionary(one => one.Name, one => Convert.ToDouble(one.Number));
+
+    /// <summary>Two alike, alone in the arena and on the last level: else one would fell a stronger one, and a new level would bring something too.</summary>
+    static void BeginDuel()
+    {
+        TestMatch.Prepare();
+        LocalMatch.Begin(GameVars.TypeOfHero.butcher, GameVars.GameTeam.TeamA);
+        LocalMatch.AddBot(GameVars.TypeOfHero.butcher, GameVars.GameTeam.TeamB);
+        Scenes.Load(Arena3Lanes.Name);
+        World.Run(0.1);
+        World.FindAll<MinionCreation>().ForEach(waves => waves.Object.IsActive = false);
+        World.Run(8);
+        AISession.GetInstance()!.PauseAllBOTS();
+        GameVars.heroesList.ForEach(hero => hero.updateExpirience(1_000_000));
+    }
 
     static void Begin(GameVars.GameTeam own)
     {
