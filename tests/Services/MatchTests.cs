@@ -230,6 +230,7 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
         var (full, again) = (await Play("", 0), await Play("", 0));
         Found.Nothing(quests.Where(quest => full[quest] != again[quest]).Select(quest =>
             $"{quest} has grown by {full[quest]} in a match, and by {again[quest]} in the same match on another day: it goes by what the account has done long before, so who has done that already can't fulfil it. Count from the day's beginning, in Today or Quest"));
+        await Play("", 0, isSameDay: true); // some count a thing once a day, such as each hero
         var second = await Play("", 0, of: many + 1);
         foreach (var quest in quests.Where(quest => full[quest] != second[quest]))
             problems.Add($"{quest} is counted for the best of a match and not for the second, or the other way round: both wear a crown, and read the same");
@@ -294,9 +295,10 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
             return [.. Enumerable.Range(0, many).Where(number => Regex.IsMatch(text, $@"\b({names.ElementAtOrDefault(number) ?? "-"}|{number})\b", RegexOptions.IgnoreCase))];
         }
 
-        async Task<Dictionary<string, int>> Play(string deed, int count, int of = 1, string outcome = "win")
+        async Task<Dictionary<string, int>> Play(string deed, int count, int of = 1, string outcome = "win", bool isSameDay = false)
         {
-            await Begin(40);
+            if (!isSameDay)
+                await Begin(40);
             var (entry, mate) = (Entry(player.Id, "TeamA", outcome), Entry(-1, "TeamA", outcome, kills: of == 1 ? 0 : 50));
             foreach (var name in typeof(ReportEntry).GetProperties().Where(one => one.CanWrite && one.PropertyType == typeof(string)).Select(one => one.Name).Except(words))
                 entry[name] = $"{(name == deed ? count : Usual(name))}";
