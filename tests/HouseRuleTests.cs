@@ -44,12 +44,27 @@ public class HouseRuleTests
         Found.Nothing(fields.Where(field => !field.IsLiteral && !field.IsInitOnly && !field.Name.StartsWith('<')).Select(field => $"{field.DeclaringType}.{field.Name}"));
     }
 
-    /// <summary>An operator tries out what a day brings, and tests pass weeks: whatever goes by another clock isn't there. Files have the machine's.</summary>
+    /// <summary>Players sit in other zones than the services, an operator tries out what a day brings, and tests pass weeks: whatever goes by another clock isn't there.</summary>
     [Fact]
-    public void Services_have_one_clock()
+    public void Nobody_asks_the_machine_what_time_it_is()
     {
-        string[] others = ["Environment.get_TickCount64", "DateTime.get_UtcNow", "DateTimeOffset.get_UtcNow"];
-        Assert.Equal(["Ruckus.Services.SqliteDatabase"], Instruction.All.Where(one => one.IsRule && others.Any(one.Calls)).Select(one => one.Method.DeclaringType!.FullName!.Split('+')[0]).Distinct());
+        string[] others = ["Environment.get_TickCount", "Environment.get_TickCount64", "DateTime.get_Now", "DateTime.get_Today", "DateTime.get_UtcNow", "DateTimeOffset.get_Now", "DateTimeOffset.get_UtcNow"];
+        string[] files = ["SqliteDatabase", "Certificate"]; // which have the machine's
+        Found.Nothing(from one in Instruction.All
+                      where others.Any(one.Calls) && !files.Any(one.Method.DeclaringType!.FullName!.Contains)
+                      select $"{one.Method.DeclaringType!.FullName}.{one.Method.Name} asks for {((MethodBase)one.Operand!).DeclaringType!.Name}.{((MethodBase)one.Operand!).Name[4..]}, which is another time on each player's computer: "
+                          + (one.IsRule ? "GameClock.Now is the game's" : "TimeUtils.GetCurrentCET is that of all that the services tell, and Clock.Utc.ToLocalTime() the one on the player's wall"));
+    }
+
+    /// <summary>Tried with less than a second, a minute or an hour, they are right.</summary>
+    [Fact]
+    public void Nobody_takes_a_part_of_a_time_for_the_whole()
+    {
+        Found.Nothing(from one in Instruction.All
+                      where one.Operand is MethodInfo { Name: "get_Milliseconds" or "get_Seconds" or "get_Minutes" or "get_Hours" } part && part.DeclaringType == typeof(TimeSpan)
+                          && one.Method.DeclaringType != typeof(TimeFormater)
+                      let name = ((MethodInfo)one.Operand!).Name[4..]
+                      select $"{one.Method.DeclaringType!.FullName}.{one.Method.Name} asks a time for its {name}, which are what is left beside whole {(name == "Milliseconds" ? "seconds" : name == "Seconds" ? "minutes" : name == "Minutes" ? "hours" : "days")}: ask for Total{name}. TimeFormater writes how long something lasts");
     }
 
     /// <summary>They measure how long something has taken here, and name files.</summary>

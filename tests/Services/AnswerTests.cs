@@ -39,6 +39,38 @@ public sealed partial class AnswerTests(LocalServices services) : IClassFixture<
             }
     }
 
+    /// <summary>What is remembered for many is right for each of them: who tries it alone, or with friends from his own country, sees no fault.</summary>
+    [Fact]
+    public async Task Who_asks_after_somebody_else_is_told_no_less_of_his_own()
+    {
+        Player[] people = [await services.NewPlayer(), await services.NewPlayer()];
+        foreach (var (index, one) in people.Index())
+        {
+            await services.Set(one, account =>
+            {
+                AtOnceTests.Enrich(account, services.Backend.Now);
+                AtOnceTests.Differ(account, index + 1);
+            });
+            await one.Ask("POST clan/create", ("clanName", $"Clan {one.Id}"));
+        }
+        services.Pass(TimeSpan.FromMinutes(5)); // whatever is remembered from before is old
+        var (_, elsewhere) = await services.StartAnother();
+        List<string> faults = [];
+        foreach (var (name, wanted) in services.Backend.RequestNames.Where(name => name.StartsWith("GET ") || name.Contains(" get"))
+            .SelectMany(name => AtOnceTests.FieldsOf(name).Split('|', StringSplitOptions.TrimEntries), ValueTuple.Create))
+        {
+            foreach (var one in people)
+                await Ask(services.Address, one);
+            foreach (var one in people.Reverse()) // there he is the first
+                if (string.Join(", ", Ledger.Changes(await Ask(elsewhere, one), await Ask(services.Address, one))) is { Length: > 0 } changes)
+                    faults.Add($"{name} {wanted} answers something else once somebody else has asked: {changes}. Is it remembered by all that it depends on, such as the player's country, league or clan?");
+
+            async Task<string> Ask(string address, Player one) =>
+                (await one.SendAny(name, wanted.Replace("{clan}", $"Clan {one.Id}").Replace("{theirs}", $"Clan {people[0].Id}"), address)).Text;
+        }
+        Found.Nothing(faults);
+    }
+
     [GeneratedRegex("user|player|person|friend|member|who", RegexOptions.IgnoreCase)]
     private static partial Regex Person();
 

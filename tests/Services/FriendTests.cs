@@ -47,6 +47,16 @@ public sealed class FriendTests(LocalServices services) : IClassFixture<LocalSer
         Assert.Equal(2, told); // her program needn't read its list anew for it
     }
 
+    /// <summary>Whoever asks for it: what counts for a day is never that of his last visit.</summary>
+    [Fact]
+    public async Task Who_has_been_away_is_met_as_of_today()
+    {
+        var (anna, ben) = (await services.NewPlayer(), await services.NewPlayer());
+        services.Pass(TimeSpan.FromDays(3));
+        await anna.Ask("POST friends/request", ("toUserID", ben.Id));
+        await services.Set(ben, account => Assert.Equal(services.Backend.Now.Date, account.Today.Day));
+    }
+
     [Fact]
     public async Task Two_who_ask_each_other_at_once_are_friends()
     {
