@@ -511,13 +511,35 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
             let brought = later[defeat][currency] - later[defeat - 1][currency]
             where brought > usual
             select $"Defeat {defeat} of a day brings {usual} {currency}, and {brought} to who has won a match before: {question}").Take(1));
+    }
 
-        async Task<Dictionary<Currency, int>> Purse(Player player)
+    /// <summary>They take seconds, so they would be lost on purpose.</summary>
+    [Fact]
+    public async Task Nothing_comes_in_the_arena_for_automatic_battles_that_were_lost()
+    {
+        var (usual, other) = (await services.NewPlayer(), await services.NewPlayer());
+        for (var battle = 0; battle < 5; battle++)
         {
-            Dictionary<Currency, int> purse = [];
-            await services.Set(player, account => (purse, account.Draw) = (Enum.GetValues<Currency>().ToDictionary(one => one, one => account[one]), null)); // cards are chance
-            return purse;
+            await other.Ask("GET matching");
+            services.Pass(TimeSpan.FromMinutes(1));
+            await other.Ask("POST players/single", Report(Entry(other.Id, "TeamA", "lose")));
         }
+        foreach (var status in (string[])["win", "lose"])
+        {
+            var (his, others) = (await Purse(usual), await Purse(other));
+            await services.Send("POST api/v1/server/match", (await Open(competitive, usual, other)).Token, Report(Entry(usual.Id, "TeamA", status), Entry(other.Id, "TeamA", status)));
+            var (now, then) = (await Purse(usual), await Purse(other));
+            Found.Nothing(now.Keys.Where(currency => then[currency] - others[currency] > now[currency] - his[currency]).Select(currency =>
+                $"A match in the arena ({status}) brings {now[currency] - his[currency]} {currency}, and {then[currency] - others[currency]} to who has lost automatic battles before. They are counted where only matches of the arena should be: see who fills that number or list"));
+        }
+    }
+
+    /// <summary>Without what cards bring: they are chance.</summary>
+    async Task<Dictionary<Currency, int>> Purse(Player player)
+    {
+        Dictionary<Currency, int> purse = [];
+        await services.Set(player, account => (purse, account.Draw) = (Enum.GetValues<Currency>().ToDictionary(one => one, one => account[one]), null));
+        return purse;
     }
 
     [Fact]
