@@ -231,6 +231,8 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
         Found.Nothing(quests.Where(quest => full[quest] != again[quest]).Select(quest =>
             $"{quest} has grown by {full[quest]} in a match, and by {again[quest]} in the same match on another day: it goes by what the account has done long before, so who has done that already can't fulfil it. Count from the day's beginning, in Today or Quest"));
         await Play("", 0, isSameDay: true); // some count a thing once a day, such as each hero
+        problems.AddRange(full.Where(one => one.Value is 2 or > many).Select(one => // one match, one victory, and of all else so many
+            $"{one.Key} has grown by {one.Value} in a match in which everything was done {many} times: does Rewards.Count count it twice?"));
         var second = await Play("", 0, of: many + 1);
         foreach (var quest in quests.Where(quest => full[quest] != second[quest]))
             problems.Add($"{quest} is counted for the best of a match and not for the second, or the other way round: both wear a crown, and read the same");
