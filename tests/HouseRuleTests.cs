@@ -52,6 +52,20 @@ public class HouseRuleTests
         Assert.Equal(["Ruckus.Services.SqliteDatabase"], Instruction.All.Where(one => one.IsRule && others.Any(one.Calls)).Select(one => one.Method.DeclaringType!.FullName!.Split('+')[0]).Distinct());
     }
 
+    /// <summary>What one has used up, others still have. Strangers are counted by where they come from.</summary>
+    [Fact]
+    public void Each_player_has_limits_of_his_own()
+    {
+        string[] forStrangers = ["Backend", "Web", "Logins"];
+        var rules = Instruction.All.Where(one => one.IsRule).ToList();
+        var byPlayer = rules.Where(one => one.Calls("Account.get_Id")).Select(one => one.Method).ToHashSet();
+        Found.Nothing(from one in rules
+                      where one.Calls("Allowance.Take") && !byPlayer.Contains(one.Method)
+                      let place = one.Method.DeclaringType!.FullName!.Split('.', '+')[2]
+                      where !forStrangers.Contains(place)
+                      select $"{place} counts what all players do together, and when many are there nobody may do it any more: Take($\"{{account.Id}}\") counts for each of them");
+    }
+
     /// <summary>They measure how long something has taken here, and name files.</summary>
     static readonly Type[] own = [typeof(TimeUtils), typeof(ClientRoomCommunicator), typeof(LoggerManager)];
 

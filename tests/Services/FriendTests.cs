@@ -47,6 +47,39 @@ public sealed class FriendTests(LocalServices services) : IClassFixture<LocalSer
         Assert.Equal(2, told); // her program needn't read its list anew for it
     }
 
+    /// <summary>Whatever names nobody is about the next one, or about all: of friends, of those who ask him or his clan, of quests that are done.</summary>
+    [Fact]
+    public async Task Whoever_answers_all_at_once_passes_nobody_over()
+    {
+        const int many = 4;
+        var me = await services.NewPlayer();
+        int[] others = [.. await Task.WhenAll(Enumerable.Range(0, many).Select(async _ => (await services.NewPlayer()).Id))];
+        await me.Ask("POST clan/create", ("clanName", "All of them"));
+        List<string> wrong = [];
+        foreach (var request in services.Backend.RequestNames.Where(name => name.StartsWith("POST") && name != $"POST {DeleteAccount.Name}" && AtOnceTests.FieldsOf(name) == ""))
+        {
+            await services.Change(async change =>
+            {
+                var account = await change.Account(me.Id);
+                AtOnceTests.Enrich(account, services.Backend.Now);
+                (account.Friends, account.Asked, account.AskedBy, (await change.Clan(account.Clan))!.Asking) = ([.. others], [.. others], [.. others], [.. others]);
+                foreach (var id in others)
+                    if (await change.Account(id) is var other)
+                        (other.Friends, other.Asked, other.AskedBy) = ([me.Id], [me.Id], [me.Id]);
+                account.Today.Quests = [.. others.Select(id => new Quest { Id = id, Name = "quest_plant", Max = 1, Progress = 1, Reward = 30 })];
+            });
+            await me.Send(request);
+            var left = await services.Read(async read => await read.Account(me.Id) is var account && await read.Clan(account.Clan) is var clan ? new[]
+            {
+                ("his friends", account.Friends.Count), ("those whom he has asked", account.Asked.Count), ("those who ask him", account.AskedBy.Count),
+                ("those who ask his clan", clan?.Asking.Count ?? 0), ("his quests", account.Today.Quests.Count(quest => !quest.IsClaimed)),
+            } : []);
+            if (string.Join(" and ", left.Where(list => list.Item2 is > 0 and < many - 1).Select(list => $"{list.Item2} of {many} of {list.Item1}")) is { Length: > 0 } some)
+                wrong.Add($"{request} leaves {some}. Where one is taken out of a list that is just gone through, the next one is passed over: go through a copy, by ToArray()");
+        }
+        Found.Nothing(wrong);
+    }
+
     [Fact]
     public async Task Two_who_ask_each_other_at_once_are_friends()
     {
