@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using System.Text.RegularExpressions;
 using Ruckus.Content;
 using Ruckus.Engine;
 using Ruckus.Game;
@@ -55,6 +56,56 @@ public class WidgetTests : InWorld
         Documents.Add();
         (Localization.currentLanguage, Culture.Device) = ("English", CultureInfo.GetCultureInfo("de-DE"));
         Assert.Equal(text, DateTimeHelper.GetTimeSpanPretty(now.AddSeconds(-seconds), now));
+    }
+
+    /// <summary>Midnight in the town may be his afternoon, and two days and 20 minutes are no 20 minutes.</summary>
+    [Fact]
+    public void How_long_ago_goes_by_the_whole_time_and_by_the_players_own_days()
+    {
+        Documents.Add();
+        Localization.currentLanguage = "English";
+        var units = new Dictionary<string, TimeSpan> { ["s"] = TimeSpan.FromSeconds(1), ["min"] = TimeSpan.FromMinutes(1), ["h"] = TimeSpan.FromHours(1), ["d"] = TimeSpan.FromDays(1) };
+        List<string> wrong = [];
+        for (var since = new TimeSpan(0, 20, 5); since.TotalDays < 4; since += TimeSpan.FromHours(1))
+        {
+            var (text, other) = (Told(since, townIsAhead: 0), Told(since, townIsAhead: 11));
+            if (text != other)
+                wrong.Add($"What was {since} ago is \"{text}\" or \"{other}\", by where midnight is in the town: TimeUtils.ToOwn has the player's own day");
+            if (Regex.Match(text, @"^(\d+)(\w+) ago$") is { Success: true } told && since / (int.Parse(told.Groups[1].Value) * units[told.Groups[2].Value]) is < 0.6 or > 2)
+                wrong.Add($"What was {since} ago is \"{text}\": is that only a part of the time?");
+        }
+        Found.Nothing(wrong.Take(5));
+
+        static string Told(TimeSpan since, float townIsAhead)
+        {
+            Settings.Put(nameof(GameVars.time_zone), townIsAhead);
+            var there = now.AddHours(townIsAhead);
+            return DateTimeHelper.GetTimeSpanPretty(there - since, there);
+        }
+    }
+
+    /// <summary>An "ok" right after it takes no time from it.</summary>
+    [Fact]
+    public void A_long_line_in_a_match_can_be_read_whatever_is_said_next()
+    {
+        Documents.Add();
+        GameVars.DEBUG = true;
+        var (chat, gate) = (canvas.Put(new Chat()), new SceneObject("gate").Add(new ChatGate()));
+        var alone = Seen("");
+        Assert.True(Seen("ok") >= alone, "A short line takes the long one before it away: whatever is to be seen until then stays, also if the next would be gone earlier");
+
+        double Seen(string next)
+        {
+            Say(new('x', 150));
+            World.Run(0.5);
+            Say(next);
+            var since = Clock.Real;
+            while (chat.Alpha > 0)
+                World.Run(0.1);
+            return Clock.Real - since;
+        }
+
+        void Say(string line) => gate.sendChatMessage($"{new ChatLine(true, "Ann", line)}", true, GameVars.gameTeam);
     }
 
     [Theory]
