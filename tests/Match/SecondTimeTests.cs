@@ -250,15 +250,33 @@ public sealed class SecondTimeTests : InWorld
             ("raises a flag", Me, GameVars.FLAG_RISE_DURATION + 3, () => { Me.OnBuyBack(); Raise(Me); }),
             ("raises a flag", Foe, GameVars.FLAG_RISE_DURATION + 3, () => Raise(Foe)),
             ("fells a tower", Me, 3, () => Fell(ArenaMap.GetTowers().First(tower => tower.gameTeam == Foe.gameTeam && !tower.dead), Me)),
-        })
+        }.Concat(from hero in AbilityTests.Heroes
+                 from slot in (int[])[1, 2]
+                 select ($"uses {hero.Data}_{slot}", Me, 2.0, (Action)(() => Use(hero.Data, slot)))))
         {
             var before = coins.Lying.ToHashSet();
             happens();
-            World.Run(seconds);
-            if (coins.Lying.Any(coin => !before.Contains(coin) && coin.Team == doer.gameTeam))
+            var isLost = false;
+            for (var left = seconds; left > 0; left -= 0.1) // whoever stands there takes them at once
+            {
+                World.Run(0.1);
+                isLost |= coins.Lying.Any(coin => !before.Contains(coin) && coin.Team == doer.gameTeam);
+            }
+            if (isLost)
                 problems.Add($"Who {what} leaves coins that only the other side can take: GoldInstantiateManager is told whose they were, not for whom they are");
         }
         Found.Nothing([.. problems.Distinct()]);
+
+        static void Use(string hero, int slot)
+        {
+            if ($"{Me.heroType}" != hero)
+                GameManager.Instance!.ChangeHero(Enum.Parse<GameVars.TypeOfHero>(hero));
+            Foe.ServerShop!.pot.SetCoinsInPot(100);
+            (Foe.maxHealth, Foe.health) = (50000, 50000);
+            AbilityTests.PutInPlace(Foe, Me.meshTransform.Position + new Vector3(2, 0, 0));
+            Me.weapons[slot]!.weaponLevel = 1;
+            PracticeCast.Cast(Me, slot, Foe);
+        }
 
         static void Raise(HeroInfo hero)
         {
