@@ -38,6 +38,9 @@ abstract class KnownFaults : Component
 
     static void KeepsTheFirstMoment(Dictionary<int, double> since) => since.TryAdd(1, Clock.Now);
 
+    static double strikesAgainAt;
+    void SharesItsPause() => strikesAgainAt = Clock.Now + 5;
+
     void NeverLetsGo() => GameVars.OnGameBegin += NeverLetsGo;
 
     static void TakesTheOthersSound(bool isFriend) =>
