@@ -207,12 +207,15 @@ public sealed class SecondTimeTests : InWorld
             where !name.StartsWith("rewardStats.")
             let more = owed.Zip(usual, (now, before) => Math.Round(now.GetValueOrDefault(name) - before.GetValueOrDefault(name), 2)).ToArray()
             where more[0] != 0 && more.All(one => one == more[0])
-            select $"Since she has felled him once, each of the three times that he fells her brings him {more[0]} more of {name} than otherwise: is what she owes him ever crossed out?");
+            select $"Since she has felled him once, each of the three times that he fells her brings him {more[0]} more of {name} than otherwise: is what she owes him ever crossed out? "
+                + "A row of kills ends with a fall, as PepperManager.Level does; the table of the match counts them all");
 
         static Dictionary<string, double>[] Brought(bool isOwed)
         {
             World.Reset();
             BeginDuel();
+            GoldInstantiateManager.instance!.SetGoldActive(true);
+            var coins = GoldInstantiateManager.instance._goldPoolingController;
             if (isOwed)
             {
                 Fell(Me, Foe);
@@ -225,10 +228,12 @@ public sealed class SecondTimeTests : InWorld
                 .. Enumerable.Range(0, 3).Select(_ =>
                 {
                     Me.health = Me.maxHealth;
+                    coins.Lying.ToList().ForEach(coin => coin.DestroyGold());
                     var before = Numbers(Me);
                     Fell(Foe, Me);
-                    World.Run(0.5);
+                    World.Run(3); // until all that she leaves lies there
                     var now = Numbers(Me);
+                    now["the coins that she leaves"] = coins.Lying.Count();
                     Foe.OnBuyBack();
                     World.Run(0.5);
                     return now.Keys.ToDictionary(name => name, name => now[name] - before.GetValueOrDefault(name));
