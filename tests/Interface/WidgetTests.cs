@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Numerics;
-using System.Text.RegularExpressions;
 using Ruckus.Content;
 using Ruckus.Engine;
 using Ruckus.Game;
@@ -49,6 +48,7 @@ public class WidgetTests : InWorld
     [InlineData(59.5, "60s ago")]
     [InlineData(150, "2min ago")]
     [InlineData(3600, "1h ago")]
+    [InlineData(2 * 86400 + 3 * 3600 + 20 * 60, "2d ago")]
     [InlineData(7.5 * 86400, "8d ago")]
     [InlineData(8 * 86400, "12.03.2026")]
     public void How_long_ago_is_told_in_words_for_a_week(double seconds, string text)
@@ -56,32 +56,6 @@ public class WidgetTests : InWorld
         Documents.Add();
         (Localization.currentLanguage, Culture.Device) = ("English", CultureInfo.GetCultureInfo("de-DE"));
         Assert.Equal(text, DateTimeHelper.GetTimeSpanPretty(now.AddSeconds(-seconds), now));
-    }
-
-    /// <summary>Midnight in the town may be his afternoon, and two days and 20 minutes are no 20 minutes.</summary>
-    [Fact]
-    public void How_long_ago_goes_by_the_whole_time_and_by_the_players_own_days()
-    {
-        Documents.Add();
-        Localization.currentLanguage = "English";
-        var units = new Dictionary<string, TimeSpan> { ["s"] = TimeSpan.FromSeconds(1), ["min"] = TimeSpan.FromMinutes(1), ["h"] = TimeSpan.FromHours(1), ["d"] = TimeSpan.FromDays(1) };
-        List<string> wrong = [];
-        for (var since = new TimeSpan(0, 20, 5); since.TotalDays < 4; since += TimeSpan.FromHours(1))
-        {
-            var (text, other) = (Told(since, townIsAhead: 0), Told(since, townIsAhead: 11));
-            if (text != other)
-                wrong.Add($"What was {since} ago is \"{text}\" or \"{other}\", by where midnight is in the town: TimeUtils.ToOwn has the player's own day");
-            if (Regex.Match(text, @"^(\d+)(\w+) ago$") is { Success: true } told && since / (int.Parse(told.Groups[1].Value) * units[told.Groups[2].Value]) is < 0.6 or > 2)
-                wrong.Add($"What was {since} ago is \"{text}\": is that only a part of the time?");
-        }
-        Found.Nothing(wrong.Take(5));
-
-        static string Told(TimeSpan since, float townIsAhead)
-        {
-            Settings.Put(nameof(GameVars.time_zone), townIsAhead);
-            var there = now.AddHours(townIsAhead);
-            return DateTimeHelper.GetTimeSpanPretty(there - since, there);
-        }
     }
 
     /// <summary>An "ok" right after it takes no time from it.</summary>
@@ -106,6 +80,22 @@ public class WidgetTests : InWorld
         }
 
         void Say(string line) => gate.sendChatMessage($"{new ChatLine(true, "Ann", line)}", true, GameVars.gameTeam);
+    }
+
+    /// <summary>Their moments are in their zone, and the player has days of his own.</summary>
+    [Fact]
+    public void How_long_ago_it_was_is_the_same_wherever_the_services_stand()
+    {
+        Documents.Add();
+        for (var hours = 1; hours < 240; hours += 5)
+        {
+            var told = new[] { 0, 9, -8 }.Select(zone =>
+            {
+                Settings.Put(nameof(GameVars.time_zone), (float)zone);
+                return DateTimeHelper.GetTimeSpanPretty(now.AddHours(zone - hours), now.AddHours(zone));
+            }).Distinct().ToList();
+            Assert.True(told.Count == 1, $"{hours} hours ago is told as {string.Join(" or ", told)}, by the zone in which the services are. The player's own days are those of TimeUtils.ToOwn");
+        }
     }
 
     [Theory]

@@ -68,6 +68,64 @@ public sealed partial class AnswerTests(LocalServices services) : IClassFixture<
     [GeneratedRegex("""(?<name>\w+)":"?(?:(?<!ID":"?)(?<less>-\d+)|(?<moment>\d{4}-\d\d-\d\d \d\d:\d\d:\d\d))""")]
     private static partial Regex Figure();
 
+    /// <summary>What is remembered for many is right for each of them, and not for long: who tries it alone, or with friends from his own country, sees no fault.</summary>
+    [Fact]
+    public async Task Who_asks_after_others_is_told_what_he_would_be_told_as_the_first()
+    {
+        Player[] people = [await services.NewPlayer(), await services.NewPlayer()];
+        foreach (var one in people)
+            await one.Ask("POST clan/create", ("clanName", $"Clan {one.Id}"));
+        List<string> faults = [];
+        for (var round = 0; round < 2; round++)
+        {
+            foreach (var (index, one) in people.Index())
+                await services.Set(one, account =>
+                {
+                    AtOnceTests.Enrich(account, services.Backend.Now);
+                    AtOnceTests.Differ(account, 1 + index + round);
+                });
+            services.Pass(TimeSpan.FromMinutes(5));
+            var (_, elsewhere) = await services.StartAnother(); // where nothing is remembered
+            foreach (var (name, wanted) in services.Backend.RequestNames.Where(name => name.StartsWith("GET ") || name.Contains(" get"))
+                .SelectMany(name => AtOnceTests.FieldsOf(name).Split('|', StringSplitOptions.TrimEntries), ValueTuple.Create))
+            {
+                foreach (var one in people)
+                    await Ask(one, services.Address);
+                foreach (var one in people.Reverse())
+                    if (string.Join(", ", Ledger.Changes(await Ask(one, elsewhere), await Ask(one, services.Address))) is { Length: > 0 } changes)
+                        faults.Add($"{name} {wanted} answers something else when others have asked before: {changes}. Is it remembered by all that it depends on, such as the player's country, league or clan, and for a minute at most?");
+
+                async Task<string> Ask(Player one, string address) =>
+                    (await one.SendAny(name, wanted.Replace("{clan}", $"Clan {one.Id}").Replace("{theirs}", $"Clan {people[0].Id}"), address)).Text;
+            }
+        }
+        Found.Nothing(faults);
+    }
+
+    /// <summary>Alone, nobody sees whose turns he uses up.</summary>
+    [Fact]
+    public async Task Who_asks_too_often_keeps_nobody_else_from_asking()
+    {
+        const int often = 35;
+        var (eager, other) = (await services.NewPlayer(), await services.NewPlayer());
+        List<string> faults = [], limited = [];
+        foreach (var name in ContractTests.Requests.Where(type => type != typeof(LogIn) && type.GetProperties().Any(field => field.CanWrite && field.PropertyType == typeof(string) && !field.Name.EndsWith("ID")))
+            .Select(ContractTests.NameOf).Intersect(services.Backend.RequestNames))
+        {
+            var fields = AtOnceTests.FieldsOf(name).Split('|')[^1].Trim();
+            for (var times = 0; times < often; times++)
+                if ((await eager.SendAny(name, fields)).Text.Contains($"{Reason.TooOften}"))
+                {
+                    limited.Add(name);
+                    if ((await other.SendAny(name, fields)).Text.Contains($"{Reason.TooOften}"))
+                        faults.Add($"{name}: one player has asked for it {times} times in a minute, and now everybody is refused. An Allowance counts by whom it is asked, such as Take($\"{{account.Id}}\")");
+                    break;
+                }
+        }
+        Assert.NotEmpty(limited);
+        Found.Nothing(faults);
+    }
+
     [GeneratedRegex("user|player|person|friend|member|who", RegexOptions.IgnoreCase)]
     private static partial Regex Person();
 

@@ -235,7 +235,7 @@ public sealed partial class AtOnceTests(KeptServices services) : IClassFixture<K
                 var ours = await Clan();
                 await Send(other.Token);
                 if (string.Join(", ", Ledger.Changes(ours, await Clan())) is { Length: > 0 } changed)
-                    faults.Add($"{request} lets any member change the clan: {changed}. Clans.Led is for its leaders alone; what is a member's own stands in his entry there");
+                    faults.Add($"{request} lets any member change the clan: {changed}. Clans.Led asks for his rank; what is a member's own stands in his entry there");
             }
 
             if (wanted.Contains("{clan}") && wanted.Contains("{other}") && !request.StartsWith("GET"))

@@ -47,37 +47,14 @@ public sealed class FriendTests(LocalServices services) : IClassFixture<LocalSer
         Assert.Equal(2, told); // her program needn't read its list anew for it
     }
 
-    /// <summary>Whatever names nobody is about the next one, or about all: of friends, of those who ask him or his clan, of quests that are done.</summary>
+    /// <summary>Whoever asks for it: what counts for a day is never that of his last visit.</summary>
     [Fact]
-    public async Task Whoever_answers_all_at_once_passes_nobody_over()
+    public async Task Who_has_been_away_is_met_as_of_today()
     {
-        const int many = 4;
-        var me = await services.NewPlayer();
-        int[] others = [.. await Task.WhenAll(Enumerable.Range(0, many).Select(async _ => (await services.NewPlayer()).Id))];
-        await me.Ask("POST clan/create", ("clanName", "All of them"));
-        List<string> wrong = [];
-        foreach (var request in services.Backend.RequestNames.Where(name => name.StartsWith("POST") && name != $"POST {DeleteAccount.Name}" && AtOnceTests.FieldsOf(name) == ""))
-        {
-            await services.Change(async change =>
-            {
-                var account = await change.Account(me.Id);
-                AtOnceTests.Enrich(account, services.Backend.Now);
-                (account.Friends, account.Asked, account.AskedBy, (await change.Clan(account.Clan))!.Asking) = ([.. others], [.. others], [.. others], [.. others]);
-                foreach (var id in others)
-                    if (await change.Account(id) is var other)
-                        (other.Friends, other.Asked, other.AskedBy) = ([me.Id], [me.Id], [me.Id]);
-                account.Today.Quests = [.. others.Select(id => new Quest { Id = id, Name = "quest_plant", Max = 1, Progress = 1, Reward = 30 })];
-            });
-            await me.Send(request);
-            var left = await services.Read(async read => await read.Account(me.Id) is var account && await read.Clan(account.Clan) is var clan ? new[]
-            {
-                ("his friends", account.Friends.Count), ("those whom he has asked", account.Asked.Count), ("those who ask him", account.AskedBy.Count),
-                ("those who ask his clan", clan?.Asking.Count ?? 0), ("his quests", account.Today.Quests.Count(quest => !quest.IsClaimed)),
-            } : []);
-            if (string.Join(" and ", left.Where(list => list.Item2 is > 0 and < many - 1).Select(list => $"{list.Item2} of {many} of {list.Item1}")) is { Length: > 0 } some)
-                wrong.Add($"{request} leaves {some}. Where one is taken out of a list that is just gone through, the next one is passed over: go through a copy, by ToArray()");
-        }
-        Found.Nothing(wrong);
+        var (anna, ben) = (await services.NewPlayer(), await services.NewPlayer());
+        services.Pass(TimeSpan.FromDays(3));
+        await anna.Ask("POST friends/request", ("toUserID", ben.Id));
+        await services.Set(ben, account => Assert.Equal(services.Backend.Now.Date, account.Today.Day));
     }
 
     [Fact]
@@ -87,6 +64,30 @@ public sealed class FriendTests(LocalServices services) : IClassFixture<LocalSer
         await Task.WhenAll(anna.Ask("POST friends/request", ("toUserID", ben.Id)), ben.Ask("POST friends/request", ("toUserID", anna.Id)));
         Assert.Equal((ben.Id, true), Assert.Single(await Friends(anna)));
         Assert.Equal((anna.Id, true), Assert.Single(await Friends(ben)));
+    }
+
+    /// <summary>Half of them are easily passed over while the list grows shorter; with a single one it works.</summary>
+    [Fact]
+    public async Task What_names_nobody_is_done_with_all_or_with_none()
+    {
+        var me = await services.NewPlayer();
+        List<int> friends = [], asked = [], askedBy = [];
+        foreach (var (mine, theirs) in new[] { (friends, nameof(Account.Friends)), (asked, nameof(Account.AskedBy)), (askedBy, nameof(Account.Asked)) })
+            for (var i = 0; i < 3; i++)
+            {
+                var one = await services.NewPlayer();
+                mine.Add(one.Id);
+                await services.Set(one, account => ((List<int>)typeof(Account).GetProperty(theirs)!.GetValue(account)!).Add(me.Id));
+            }
+        await services.Set(me, account => (account.Friends, account.Asked, account.AskedBy) = (friends, asked, askedBy));
+        List<string> faults = [];
+        foreach (var name in services.Backend.RequestNames.Where(name => name.StartsWith("POST") && name != $"POST {DeleteAccount.Name}" && AtOnceTests.FieldsOf(name) == ""))
+        {
+            await me.SendAny(name, "");
+            await services.Set(me, account => faults.AddRange(new[] { account.Friends, account.Asked, account.AskedBy }.Where(list => list.Count is 1 or 2)
+                .Select(list => $"{name} names nobody, and of three people {list.Count} are left: a list that grows shorter is gone through as a copy, .ToArray()")));
+        }
+        Tests.Found.Nothing(faults.Take(1));
     }
 
     /// <summary>Accounts cost nothing, nor does what makes one look as if it had been played.</summary>

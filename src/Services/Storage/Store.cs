@@ -14,6 +14,9 @@ public sealed class Store : IAsyncDisposable
     /// <summary>Something that a player should hear of is written; and who has caused it, or 0.</summary>
     public event Action<int, Hint, int>? Told;
 
+    /// <summary>What brings each account up to the present before anybody gets it.</summary>
+    internal Action<Account>? Begin { private get; set; }
+
     Store(Database database) => this.database = database;
 
     /// <param name="place">A file, or the connection string of a PostgreSQL server: "Host=...;Database=...".</param>
@@ -68,6 +71,7 @@ public sealed class Store : IAsyncDisposable
         var wanted = new Transaction.Wanted();
         while (!await database.Run(async change =>
         {
+            change.Begin = Begin;
             (result, hints) = (await work(change), change.Hints);
             return await change.WriteAll();
         }, wanted)) { }
@@ -96,7 +100,7 @@ public sealed class Store : IAsyncDisposable
     public Task<T> Read<T>(Func<Transaction, Task<T>> work) => database.Patiently(async () =>
     {
         await using var connection = await database.Source.OpenConnectionAsync();
-        return await work(new Transaction(connection, null));
+        return await work(new Transaction(connection, null) { Begin = Begin });
     });
 
     public Task Fold() => database.Fold();
