@@ -207,12 +207,15 @@ public sealed class SecondTimeTests : InWorld
             where !name.StartsWith("rewardStats.")
             let more = owed.Zip(usual, (now, before) => Math.Round(now.GetValueOrDefault(name) - before.GetValueOrDefault(name), 2)).ToArray()
             where more[0] != 0 && more.All(one => one == more[0])
-            select $"Since she has felled him once, each of the three times that he fells her brings him {more[0]} more of {name} than otherwise: is what she owes him ever crossed out?");
+            select $"Since she has felled him once, each of the three times that he fells her brings him {more[0]} more of {name} than otherwise: is what she owes him ever crossed out? "
+                + "A row of kills ends with a fall, as PepperManager.Level does; the table of the match counts them all");
 
         static Dictionary<string, double>[] Brought(bool isOwed)
         {
             World.Reset();
             BeginDuel();
+            GoldInstantiateManager.instance!.SetGoldActive(true);
+            var coins = GoldInstantiateManager.instance._goldPoolingController;
             if (isOwed)
             {
                 Fell(Me, Foe);
@@ -225,10 +228,12 @@ public sealed class SecondTimeTests : InWorld
                 .. Enumerable.Range(0, 3).Select(_ =>
                 {
                     Me.health = Me.maxHealth;
+                    coins.Lying.ToList().ForEach(coin => coin.DestroyGold());
                     var before = Numbers(Me);
                     Fell(Foe, Me);
-                    World.Run(0.5);
+                    World.Run(3); // until all that she leaves lies there
                     var now = Numbers(Me);
+                    now["the coins that she leaves"] = coins.Lying.Count();
                     Foe.OnBuyBack();
                     World.Run(0.5);
                     return now.Keys.ToDictionary(name => name, name => now[name] - before.GetValueOrDefault(name));
@@ -250,15 +255,33 @@ public sealed class SecondTimeTests : InWorld
             ("raises a flag", Me, GameVars.FLAG_RISE_DURATION + 3, () => { Me.OnBuyBack(); Raise(Me); }),
             ("raises a flag", Foe, GameVars.FLAG_RISE_DURATION + 3, () => Raise(Foe)),
             ("fells a tower", Me, 3, () => Fell(ArenaMap.GetTowers().First(tower => tower.gameTeam == Foe.gameTeam && !tower.dead), Me)),
-        })
+        }.Concat(from hero in AbilityTests.Heroes
+                 from slot in (int[])[1, 2]
+                 select ($"uses {hero.Data}_{slot}", Me, 2.0, (Action)(() => Use(hero.Data, slot)))))
         {
             var before = coins.Lying.ToHashSet();
             happens();
-            World.Run(seconds);
-            if (coins.Lying.Any(coin => !before.Contains(coin) && coin.Team == doer.gameTeam))
+            var isLost = false;
+            for (var left = seconds; left > 0; left -= 0.1) // whoever stands there takes them at once
+            {
+                World.Run(0.1);
+                isLost |= coins.Lying.Any(coin => !before.Contains(coin) && coin.Team == doer.gameTeam);
+            }
+            if (isLost)
                 problems.Add($"Who {what} leaves coins that only the other side can take: GoldInstantiateManager is told whose they were, not for whom they are");
         }
         Found.Nothing([.. problems.Distinct()]);
+
+        static void Use(string hero, int slot)
+        {
+            if ($"{Me.heroType}" != hero)
+                GameManager.Instance!.ChangeHero(Enum.Parse<GameVars.TypeOfHero>(hero));
+            Foe.ServerShop!.pot.SetCoinsInPot(100);
+            (Foe.maxHealth, Foe.health) = (50000, 50000);
+            AbilityTests.PutInPlace(Foe, Me.meshTransform.Position + new Vector3(2, 0, 0));
+            Me.weapons[slot]!.weaponLevel = 1;
+            PracticeCast.Cast(Me, slot, Foe);
+        }
 
         static void Raise(HeroInfo hero)
         {
