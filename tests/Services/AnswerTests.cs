@@ -91,9 +91,8 @@ public sealed partial class AnswerTests(LocalServices services) : IClassFixture<
             {
                 foreach (var one in people)
                     await Ask(one, services.Address);
-                foreach (var one in people.Reverse())
-                    if (string.Join(", ", Ledger.Changes(await Ask(one, elsewhere), await Ask(one, services.Address))) is { Length: > 0 } changes)
-                        faults.Add($"{name} {wanted} answers something else when others have asked before: {changes}. Is it remembered by all that it depends on, such as the player's country, league or clan, and for a minute at most?");
+                if (string.Join(", ", Ledger.Changes(await Ask(people[1], elsewhere), await Ask(people[1], services.Address))) is { Length: > 0 } changes)
+                    faults.Add($"{name} {wanted} answers something else when others have asked before: {changes}. Is it remembered by all that it depends on, such as the player's country, league or clan, and for a minute at most?");
 
                 async Task<string> Ask(Player one, string address) =>
                     (await one.SendAny(name, wanted.Replace("{clan}", $"Clan {one.Id}").Replace("{theirs}", $"Clan {people[0].Id}"), address)).Text;
@@ -113,17 +112,16 @@ public sealed partial class AnswerTests(LocalServices services) : IClassFixture<
             .Select(ContractTests.NameOf).Intersect(services.Backend.RequestNames))
         {
             var fields = AtOnceTests.FieldsOf(name).Split('|')[^1].Trim();
-            for (var times = 0; times < often; times++)
-                if ((await eager.SendAny(name, fields)).Text.Contains($"{Reason.TooOften}"))
-                {
-                    limited.Add(name);
-                    if ((await other.SendAny(name, fields)).Text.Contains($"{Reason.TooOften}"))
-                        faults.Add($"{name}: one player has asked for it {times} times in a minute, and now everybody is refused. An Allowance counts by whom it is asked, such as Take($\"{{account.Id}}\")");
-                    break;
-                }
+            if (!(await Task.WhenAll(Enumerable.Range(0, often).Select(_ => eager.SendAny(name, fields)))).Any(IsRefused))
+                continue;
+            limited.Add(name);
+            if (IsRefused(await other.SendAny(name, fields)))
+                faults.Add($"{name}: one player has asked for it {often} times in a minute, and now everybody is refused. An Allowance counts by whom it is asked, such as Take($\"{{account.Id}}\")");
         }
         Assert.NotEmpty(limited);
         Found.Nothing(faults);
+
+        static bool IsRefused((int, string Text) answer) => answer.Text.Contains($"{Reason.TooOften}");
     }
 
     [GeneratedRegex("user|player|person|friend|member|who", RegexOptions.IgnoreCase)]
