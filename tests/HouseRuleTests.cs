@@ -56,15 +56,16 @@ public class HouseRuleTests
                           + (one.IsRule ? "GameClock.Now is the game's" : "TimeUtils.GetCurrentCET is that of all that the services tell, and Clock.Utc.ToLocalTime() the one on the player's wall"));
     }
 
-    /// <summary>Tried with less than a second, a minute or an hour, they are right.</summary>
+    /// <summary>Tried with less than a second, a minute or an hour, they are right. Who writes a time in words asks for all its parts.</summary>
     [Fact]
     public void Nobody_takes_a_part_of_a_time_for_the_whole()
     {
-        Found.Nothing(from one in Instruction.All
-                      where one.Operand is MethodInfo { Name: "get_Milliseconds" or "get_Seconds" or "get_Minutes" or "get_Hours" } part && part.DeclaringType == typeof(TimeSpan)
-                          && one.Method.DeclaringType != typeof(TimeFormater)
-                      let name = ((MethodInfo)one.Operand!).Name[4..]
-                      select $"{one.Method.DeclaringType!.FullName}.{one.Method.Name} asks a time for its {name}, which are what is left beside whole {(name == "Milliseconds" ? "seconds" : name == "Seconds" ? "minutes" : name == "Minutes" ? "hours" : "days")}: ask for Total{name}. TimeFormater writes how long something lasts");
+        string[] parts = ["Milliseconds", "Seconds", "Minutes", "Hours", "Days"];
+        var asked = Instruction.All.Where(one => one.Operand is MethodInfo { IsSpecialName: true } called && called.DeclaringType == typeof(TimeSpan)).ToLookup(one => one.Method, one => ((MethodInfo)one.Operand!).Name[4..]);
+        Found.Nothing(from method in asked
+                      from pair in parts.Zip(parts[1..])
+                      where method.Contains(pair.First) && !method.Contains(pair.Second)
+                      select $"{method.Key.DeclaringType!.FullName}.{method.Key.Name} asks a time for its {pair.First}, which is what is left beside whole {pair.Second.ToLowerInvariant()}: ask for Total{pair.First}");
     }
 
     /// <summary>They measure how long something has taken here, and name files.</summary>

@@ -160,7 +160,7 @@ public sealed class ClanTests(LocalServices services) : IClassFixture<LocalServi
         foreach (var (name, wanted) in services.Backend.RequestNames.Where(name => name.StartsWith("POST") && name != $"POST {DeleteAccount.Name}")
             .SelectMany(name => AtOnceTests.FieldsOf(name).Split('|', StringSplitOptions.TrimEntries), ValueTuple.Create).OrderBy(one => one.Item2.Contains("{new}"))) // who has a clan of his own asks for no other
         {
-            if (await Send(back) is var his && await Send(newcomer) is var first && his.Outcome != first.Outcome)
+            if (await Task.WhenAll(Send(back), Send(newcomer)) is [var his, var first] && his.Outcome != first.Outcome)
                 faults.Add($"{name} {wanted}: who has been in the clan, and a friend, and has left by himself, is answered {his.Text}, and who has never come {first.Text}");
 
             async Task<(string Outcome, string Text)> Send(Player one)
@@ -273,13 +273,21 @@ public sealed class ClanTests(LocalServices services) : IClassFixture<LocalServi
         Assert.Equal(1, (await newcomers[0].Ask("GET players/profile"))["ranking"].Double); // who has won nothing isn't among the best
     }
 
+    /// <summary>Whoever of them was there last.</summary>
     [Fact]
-    public async Task A_clan_shows_the_cups_of_its_members()
+    public async Task The_page_of_a_clan_agrees_with_its_members()
     {
-        var (anna, clan) = (await services.NewPlayer(), $"Toys {Guid.NewGuid():N}"[..20]);
-        await services.Set(anna, account => (account.Gold, account.Silver, account.Bronze) = (3, 5, 9));
-        await anna.Ask("POST clan/create", ("clanName", clan));
+        var (anna, all, clan) = await Found(2);
+        foreach (var (index, one) in all.Prepend(anna).Index())
+        {
+            services.Pass(TimeSpan.FromHours(1));
+            await one.LogIn();
+            await services.Set(one, account => (account.Gold, account.Silver, account.Bronze) = (3 + index, 5 + index, 9 + index));
+        }
         var page = (await anna.Ask("GET clan/review", ("clanName", clan)))[0];
-        Assert.Equal((3, 5, 9), (page["goldCup"].Int, page["silverCup"].Int, page["bronzeCup"].Int));
+        Assert.Equal((12, 18, 30, 3), (page["goldCup"].Int, page["silverCup"].Int, page["bronzeCup"].Int, page["countNumbers"].Int));
+        var owner = page["users"].Single(one => one["status"].Text == "owner")["name"].Text;
+        var older = Json.Parse((await anna.SendAny("POST index2.php getClanReview", $"clanName={clan}")).Text)[0]["leader"].Text;
+        Assert.True((page["leader"].Text, older) == (owner, owner), $"{owner} owns the clan, and its pages say that {page["leader"].Text} and {older} lead it");
     }
 }
