@@ -220,8 +220,10 @@ public sealed class DecisionTests : InWorld
             if (carries)
                 player.powerupReceived(PowerupBox.PowerupType.airStrike);
             World.Run(0.2);
-            HashSet<string> open = [.. StateMachineUtil.Create(me.heroType, ContextOf(me, Lane.Top))!.States.SelectMany(state => state.GetTransitions())
-                .Where(way => (BotState)way.GetTargetState().Id == fetching && way.IsTriggered()).Select(Name)];
+            var context = ContextOf(me, Lane.Top);
+            HashSet<string> open = [.. StateMachineUtil.Create(me.heroType, context)!.States.SelectMany(state => state.GetTransitions())
+                .Where(way => (BotState)way.GetTargetState().Id == fetching && way.IsTriggered())
+                .Select(way => fetching == BotState.SearchPowerup ? $"{Name(way)}, at {context.GetNearestPowerupPlace()?.Transform.Position:0}" : Name(way))];
             (player.isBot, player.weapons[ObjectActor.PowerUpSlot]) = (true, null);
             return open;
         }
