@@ -49,11 +49,7 @@ public sealed class ElsewhereTests : InWorld
             land.Run(2);
             land.Press(ann, answer);
         }
-        ann.Do(() =>
-        {
-            SoundManager.Open(new Dictionary<string, SoundClip[]>());
-            Settings.ChooseAll(-20);
-        });
+        ann.Do(() => SoundManager.Open(new Dictionary<string, SoundClip[]>()));
         land.Run(1);
         Assert.Equal("""
                      ready  friend clan   cup    line   leaves calls  home
@@ -164,6 +160,7 @@ public sealed class ElsewhereTests : InWorld
     {
         List<string> met = [];
         var (own, other) = (Land.IdOf(ann), Land.IdOf(cleo));
+        ann.Do(() => Settings.ChooseAll(-20)); // each switch the other way round than before
         if (!isAlone)
         {
             Call();
