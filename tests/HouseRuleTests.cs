@@ -44,12 +44,28 @@ public class HouseRuleTests
         Found.Nothing(fields.Where(field => !field.IsLiteral && !field.IsInitOnly && !field.Name.StartsWith('<')).Select(field => $"{field.DeclaringType}.{field.Name}"));
     }
 
-    /// <summary>An operator tries out what a day brings, and tests pass weeks: whatever goes by another clock isn't there. Files have the machine's.</summary>
+    /// <summary>Players sit in other zones than the services, an operator tries out what a day brings, and tests pass weeks: whatever goes by another clock isn't there.</summary>
     [Fact]
-    public void Services_have_one_clock()
+    public void Nobody_asks_the_machine_what_time_it_is()
     {
-        string[] others = ["Environment.get_TickCount64", "DateTime.get_UtcNow", "DateTimeOffset.get_UtcNow"];
-        Assert.Equal(["Ruckus.Services.SqliteDatabase"], Instruction.All.Where(one => one.IsRule && others.Any(one.Calls)).Select(one => one.Method.DeclaringType!.FullName!.Split('+')[0]).Distinct());
+        string[] others = ["Environment.get_TickCount", "Environment.get_TickCount64", "DateTime.get_Now", "DateTime.get_Today", "DateTime.get_UtcNow", "DateTimeOffset.get_Now", "DateTimeOffset.get_UtcNow"];
+        string[] files = ["SqliteDatabase", "Certificate"]; // which have the machine's
+        Found.Nothing(from one in Instruction.All
+                      where others.Any(one.Calls) && !files.Any(one.Method.DeclaringType!.FullName!.Contains)
+                      select $"{one.Method.DeclaringType!.FullName}.{one.Method.Name} asks for {((MethodBase)one.Operand!).DeclaringType!.Name}.{((MethodBase)one.Operand!).Name[4..]}, which is another time on each player's computer: "
+                          + (one.IsRule ? "GameClock.Now is the game's" : "TimeUtils.GetCurrentCET is that of all that the services tell, and Clock.Utc.ToLocalTime() the one on the player's wall"));
+    }
+
+    /// <summary>Tried with less than a second, a minute or an hour, they are right. Who writes a time in words asks for all its parts.</summary>
+    [Fact]
+    public void Nobody_takes_a_part_of_a_time_for_the_whole()
+    {
+        string[] parts = ["Milliseconds", "Seconds", "Minutes", "Hours", "Days"];
+        var asked = Instruction.All.Where(one => one.Operand is MethodInfo { IsSpecialName: true } called && called.DeclaringType == typeof(TimeSpan)).ToLookup(one => one.Method, one => ((MethodInfo)one.Operand!).Name[4..]);
+        Found.Nothing(from method in asked
+                      from pair in parts.Zip(parts[1..])
+                      where method.Contains(pair.First) && !method.Contains(pair.Second)
+                      select $"{method.Key.DeclaringType!.FullName}.{method.Key.Name} asks a time for its {pair.First}, which is what is left beside whole {pair.Second.ToLowerInvariant()}: ask for Total{pair.First}");
     }
 
     /// <summary>They measure how long something has taken here, and name files.</summary>

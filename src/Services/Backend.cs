@@ -11,7 +11,6 @@ public sealed class Backend : IAsyncDisposable
     readonly Store store;
     readonly Balance balance;
     readonly GameClock clock;
-    readonly Days days;
     readonly Logins logins;
     readonly PlayerRecord record;
     readonly Matches matches;
@@ -35,7 +34,7 @@ public sealed class Backend : IAsyncDisposable
         var parts = new Parts(settings, store, work, balance, clock, (Func<int, string>)(id => settings.Roles.GetValueOrDefault(id, "")));
         standings = parts.Get<Standings>();
         contests = parts.Get<Contests>();
-        days = parts.Get<Days>();
+        store.Begin = parts.Get<Days>().Begin;
         record = parts.Get<PlayerRecord>();
         clans = parts.Get<Clans>();
         logins = parts.Get<Logins>();
@@ -100,7 +99,7 @@ public sealed class Backend : IAsyncDisposable
     {
         await matches.Tidy();
         await logins.Tidy();
-        await store.Copy(DateTime.Now.DayOfWeek);
+        await store.Copy(Settings.Time.GetLocalNow().DayOfWeek);
     }
 
     /// <summary>Writes down the places of events that have ended; from then on they are paid.</summary>

@@ -7,8 +7,9 @@ namespace Ruckus.Tests;
 public sealed class KillTests : TwoHeroes
 {
     ObjectActor? credited;
+    ObjectActor[] helpers = [];
 
-    public KillTests() => victim.WasKilled += (killer, _, _) => credited = killer;
+    public KillTests() => victim.WasKilled += (killer, _, others) => (credited, helpers) = (killer, others);
 
     /// <summary>What a blow of 100 becomes.</summary>
     float Blow => attacker.GetPepperDamageIncreasePercent.IncraseDmagePercnet(100);
@@ -27,6 +28,7 @@ public sealed class KillTests : TwoHeroes
         World.Run(later);
         Finish(victim, tower);
         Assert.Same(isHisKill ? attacker : tower, credited);
+        Assert.False(helpers.Contains(credited), "The killer is among his helpers, and would be paid twice");
         Assert.Equal(isHisKill ? 1 : 0, attacker.statsData.Kills);
         Assert.Equal(1, victim.statsData.Deaths);
     }

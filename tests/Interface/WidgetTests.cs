@@ -48,6 +48,7 @@ public class WidgetTests : InWorld
     [InlineData(59.5, "60s ago")]
     [InlineData(150, "2min ago")]
     [InlineData(3600, "1h ago")]
+    [InlineData(2 * 86400 + 3 * 3600 + 20 * 60, "2d ago")]
     [InlineData(7.5 * 86400, "8d ago")]
     [InlineData(8 * 86400, "12.03.2026")]
     public void How_long_ago_is_told_in_words_for_a_week(double seconds, string text)
@@ -55,6 +56,46 @@ public class WidgetTests : InWorld
         Documents.Add();
         (Localization.currentLanguage, Culture.Device) = ("English", CultureInfo.GetCultureInfo("de-DE"));
         Assert.Equal(text, DateTimeHelper.GetTimeSpanPretty(now.AddSeconds(-seconds), now));
+    }
+
+    /// <summary>An "ok" right after it takes no time from it.</summary>
+    [Fact]
+    public void A_long_line_in_a_match_can_be_read_whatever_is_said_next()
+    {
+        Documents.Add();
+        GameVars.DEBUG = true;
+        var (chat, gate) = (canvas.Put(new Chat()), new SceneObject("gate").Add(new ChatGate()));
+        var alone = Seen("");
+        Assert.True(Seen("ok") >= alone, "A short line takes the long one before it away: whatever is to be seen until then stays, also if the next would be gone earlier");
+
+        double Seen(string next)
+        {
+            Say(new('x', 150));
+            World.Run(0.5);
+            Say(next);
+            var since = Clock.Real;
+            while (chat.Alpha > 0)
+                World.Run(0.1);
+            return Clock.Real - since;
+        }
+
+        void Say(string line) => gate.sendChatMessage($"{new ChatLine(true, "Ann", line)}", true, GameVars.gameTeam);
+    }
+
+    /// <summary>Their moments are in their zone, and the player has days of his own.</summary>
+    [Fact]
+    public void How_long_ago_it_was_is_the_same_wherever_the_services_stand()
+    {
+        Documents.Add();
+        for (var hours = 1; hours < 240; hours += 5)
+        {
+            var told = new[] { 0, 9, -8 }.Select(zone =>
+            {
+                Settings.Put(nameof(GameVars.time_zone), (float)zone);
+                return DateTimeHelper.GetTimeSpanPretty(now.AddHours(zone - hours), now.AddHours(zone));
+            }).Distinct().ToList();
+            Assert.True(told.Count == 1, $"{hours} hours ago is told as {string.Join(" or ", told)}, by the zone in which the services are. The player's own days are those of TimeUtils.ToOwn");
+        }
     }
 
     [Theory]

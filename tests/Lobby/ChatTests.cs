@@ -73,7 +73,7 @@ public class ChatTests : InWorld
             town.Run(1.1);
         }
         Assert.Contains("globalChat(Global, no_clan, good evening, 1, Player1)", Lines(ann));
-        Assert.InRange(Lines(ann).Length, 20, 30);
+        Assert.True(Lines(ann).Length is >= 20 and <= 30, $"20 people say the same for 12 seconds, and {Lines(ann).Length} lines are heard: each of them should be once, and no more than can be read. Does one player's line keep another one from saying it?");
         Assert.Contains(shouters, one => Lines(one).Contains("globalChat(Global, no_clan, chat_unheard, 0, )"));
     }
 

@@ -150,6 +150,7 @@ public class CheatingTests() : InYardRoom(latency: 30)
                         one.health = one.maxHealth / 2;
                         one.ServerShop!.pot.SetCoinsInPot(gold);
                         one.elixirManager!.SetElixirAmmount(gold / 100);
+                        one.powerupType = one == hero ? PowerupBox.PowerupType.speedIncrease : PowerupBox.PowerupType.none;
                     }
                     var (own, theirs, state, way) = (Has(hero), others.Select(Has).ToArray(), hero.objectState, hero.Orders.Way);
                     order.Invoke(hero, call);
@@ -158,7 +159,7 @@ public class CheatingTests() : InYardRoom(latency: 30)
                         problems.Add($"{said} brings who orders it {what}: {own[what]} has become {now}");
                     foreach (var (what, now) in others.Zip(theirs).SelectMany(one => Has(one.First).Where(now => now.Value < one.Second[now.Key])))
                         problems.Add($"{said} takes {what} from somebody else: {now} is left");
-                    foreach (var what in (string[])["gold", "elixir"])
+                    foreach (var what in (string[])["gold", "elixir", "power-ups"])
                         if (others.Append(hero).Sum(one => Has(one)[what]) is var all && all > theirs.Append(own).Sum(had => had[what]))
                             problems.Add($"{said} makes {what} from nothing: {own[what]} was all that he had, and together they have {all} now. Ask in the room whether he has it, right before it is taken");
                     (hero.objectState, hero.Orders.Way) = (state, way);
@@ -173,7 +174,7 @@ public class CheatingTests() : InYardRoom(latency: 30)
         static Dictionary<string, float> Has(HeroInfo hero) => new()
         {
             ["gold"] = hero.ServerShop!.goldInPot, ["elixir"] = hero.elixirManager!.currentElixir, ["health"] = hero.health, ["level"] = hero.level, ["experience"] = hero.XP,
-            ["shield"] = hero.GetCurrentShieldValue(), ["speed"] = hero.speed, ["armor"] = hero.armor, ["levels of abilities"] = hero.weapons.Sum(weapon => weapon?.weaponLevel ?? 0),
+            ["shield"] = hero.GetCurrentShieldValue(), ["speed"] = hero.speed, ["armor"] = hero.armor, ["power-ups"] = hero.powerupType == PowerupBox.PowerupType.none ? 0 : 1, ["levels of abilities"] = hero.weapons.Sum(weapon => weapon?.weaponLevel ?? 0),
         };
     }
 

@@ -235,7 +235,7 @@ public sealed partial class AtOnceTests(KeptServices services) : IClassFixture<K
                 var ours = await Clan();
                 await Send(other.Token);
                 if (string.Join(", ", Ledger.Changes(ours, await Clan())) is { Length: > 0 } changed)
-                    faults.Add($"{request} lets any member change the clan: {changed}. Clans.Led is for its leaders alone; what is a member's own stands in his entry there");
+                    faults.Add($"{request} lets any member change the clan: {changed}. Clans.Led asks for his rank; what is a member's own stands in his entry there");
             }
 
             if (wanted.Contains("{clan}") && wanted.Contains("{other}") && !request.StartsWith("GET"))
@@ -541,7 +541,7 @@ public sealed partial class AtOnceTests(KeptServices services) : IClassFixture<K
 
     /// <summary>Names of what is still to come.</summary>
     [GeneratedRegex(@"(?:^|[._])(?:starts?|ends?|expires?|opens?|closes?|until|next|ready)(?:[_A-Z]\w*)?$")]
-    private static partial Regex Ahead();
+    internal static partial Regex Ahead();
 
     /// <summary>Chance decides which cards come, never how many: all numbers of the record together.</summary>
     internal static double Sum(string record)

@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Ruckus.Engine;
 using Ruckus.Services;
 
@@ -141,6 +142,37 @@ public sealed class ClanTests(LocalServices services) : IClassFixture<LocalServi
         Assert.Equal(dolls, (await cora.Record())["clanName"].Text);
     }
 
+    /// <summary>Somebody leaves by mistake, or to look at another clan, and somebody who has never been anywhere asks for the same.</summary>
+    [Fact]
+    public async Task Who_has_come_and_gone_can_do_whatever_he_could_before()
+    {
+        var (owner, _, clan) = await Found(0);
+        var (back, newcomer) = (await services.NewPlayer(), await services.NewPlayer());
+        foreach (var one in (Player[])[back, newcomer])
+            await services.Set(one, account => AtOnceTests.Enrich(account, services.Backend.Now));
+        await services.Backend.AskClan(back.Id, clan);
+        await back.Ask("POST friends/request", ("toUserID", owner.Id));
+        foreach (var request in (string[])[$"clan{back.Id}", $"{back.Id}"])
+            Assert.Equal(back.Id, await services.Backend.Settle(owner.Id, request, accepts: true));
+        await services.Backend.LeaveClan(back.Id, back.Id);
+        await back.Ask("POST friends/remove", ("removeUserID", owner.Id));
+        List<string> faults = [];
+        foreach (var (name, wanted) in services.Backend.RequestNames.Where(name => name.StartsWith("POST") && name != $"POST {DeleteAccount.Name}")
+            .SelectMany(name => AtOnceTests.FieldsOf(name).Split('|', StringSplitOptions.TrimEntries), ValueTuple.Create).OrderBy(one => one.Item2.Contains("{new}"))) // who has a clan of his own asks for no other
+        {
+            if (await Task.WhenAll(Send(back), Send(newcomer)) is [var his, var first] && his.Outcome != first.Outcome)
+                faults.Add($"{name} {wanted}: who has been in the clan, and a friend, and has left by himself, is answered {his.Text}, and who has never come {first.Text}");
+
+            async Task<(string Outcome, string Text)> Send(Player one)
+            {
+                var (status, text) = await one.SendAny(name, Regex.Replace(wanted, "{(theirs|clan)}", clan).Replace("{new}", $"Clan {one.Id}").Replace("{other}", $"{owner.Id}")
+                    .Replace("{friend}", $"{owner.Id}").Replace("{asker}", $"{owner.Id}"));
+                return ($"{status} {Regex.Match(text, "\"success\":\"?\\w+")}", text);
+            }
+        }
+        Tests.Found.Nothing(faults);
+    }
+
     [Fact]
     public async Task Clans_are_found_by_a_part_of_their_names()
     {
@@ -182,8 +214,10 @@ public sealed class ClanTests(LocalServices services) : IClassFixture<LocalServi
         var player = await services.NewPlayer();
         await using (var store = await Store.Open(services.Place))
             await store.Change(change => change.Run("delete from people"));
+        services.Pass(TimeSpan.FromMinutes(5));
         Assert.Empty((await player.Ask("GET leaderboard", ("leaderboardType", "global")))["players"]);
         await services.StartAnother();
+        services.Pass(TimeSpan.FromMinutes(5));
         Assert.Contains((await player.Ask("GET leaderboard", ("leaderboardType", "global")))["players"], row => row["userID"].Int == player.Id);
     }
 
@@ -239,13 +273,21 @@ public sealed class ClanTests(LocalServices services) : IClassFixture<LocalServi
         Assert.Equal(1, (await newcomers[0].Ask("GET players/profile"))["ranking"].Double); // who has won nothing isn't among the best
     }
 
+    /// <summary>Whoever of them was there last.</summary>
     [Fact]
-    public async Task A_clan_shows_the_cups_of_its_members()
+    public async Task The_page_of_a_clan_agrees_with_its_members()
     {
-        var (anna, clan) = (await services.NewPlayer(), $"Toys {Guid.NewGuid():N}"[..20]);
-        await services.Set(anna, account => (account.Gold, account.Silver, account.Bronze) = (3, 5, 9));
-        await anna.Ask("POST clan/create", ("clanName", clan));
+        var (anna, all, clan) = await Found(2);
+        foreach (var (index, one) in all.Prepend(anna).Index())
+        {
+            services.Pass(TimeSpan.FromHours(1));
+            await one.LogIn();
+            await services.Set(one, account => (account.Gold, account.Silver, account.Bronze) = (3 + index, 5 + index, 9 + index));
+        }
         var page = (await anna.Ask("GET clan/review", ("clanName", clan)))[0];
-        Assert.Equal((3, 5, 9), (page["goldCup"].Int, page["silverCup"].Int, page["bronzeCup"].Int));
+        Assert.Equal((12, 18, 30, 3), (page["goldCup"].Int, page["silverCup"].Int, page["bronzeCup"].Int, page["countNumbers"].Int));
+        var owner = page["users"].Single(one => one["status"].Text == "owner")["name"].Text;
+        var older = Json.Parse((await anna.SendAny("POST index2.php getClanReview", $"clanName={clan}")).Text)[0]["leader"].Text;
+        Assert.True((page["leader"].Text, older) == (owner, owner), $"{owner} owns the clan, and its pages say that {page["leader"].Text} and {older} lead it");
     }
 }

@@ -47,6 +47,16 @@ public sealed class FriendTests(LocalServices services) : IClassFixture<LocalSer
         Assert.Equal(2, told); // her program needn't read its list anew for it
     }
 
+    /// <summary>Whoever asks for it: what counts for a day is never that of his last visit.</summary>
+    [Fact]
+    public async Task Who_has_been_away_is_met_as_of_today()
+    {
+        var (anna, ben) = (await services.NewPlayer(), await services.NewPlayer());
+        services.Pass(TimeSpan.FromDays(3));
+        await anna.Ask("POST friends/request", ("toUserID", ben.Id));
+        await services.Set(ben, account => Assert.Equal(services.Backend.Now.Date, account.Today.Day));
+    }
+
     [Fact]
     public async Task Two_who_ask_each_other_at_once_are_friends()
     {
@@ -54,6 +64,30 @@ public sealed class FriendTests(LocalServices services) : IClassFixture<LocalSer
         await Task.WhenAll(anna.Ask("POST friends/request", ("toUserID", ben.Id)), ben.Ask("POST friends/request", ("toUserID", anna.Id)));
         Assert.Equal((ben.Id, true), Assert.Single(await Friends(anna)));
         Assert.Equal((anna.Id, true), Assert.Single(await Friends(ben)));
+    }
+
+    /// <summary>Half of them are easily passed over while the list grows shorter; with a single one it works.</summary>
+    [Fact]
+    public async Task What_names_nobody_is_done_with_all_or_with_none()
+    {
+        var me = await services.NewPlayer();
+        List<int> friends = [], asked = [], askedBy = [];
+        foreach (var (mine, theirs) in new[] { (friends, nameof(Account.Friends)), (asked, nameof(Account.AskedBy)), (askedBy, nameof(Account.Asked)) })
+            for (var i = 0; i < 3; i++)
+            {
+                var one = await services.NewPlayer();
+                mine.Add(one.Id);
+                await services.Set(one, account => ((List<int>)typeof(Account).GetProperty(theirs)!.GetValue(account)!).Add(me.Id));
+            }
+        await services.Set(me, account => (account.Friends, account.Asked, account.AskedBy) = (friends, asked, askedBy));
+        List<string> faults = [];
+        foreach (var name in services.Backend.RequestNames.Where(name => name.StartsWith("POST") && name != $"POST {DeleteAccount.Name}" && AtOnceTests.FieldsOf(name) == ""))
+        {
+            await me.SendAny(name, "");
+            await services.Set(me, account => faults.AddRange(new[] { account.Friends, account.Asked, account.AskedBy }.Where(list => list.Count is 1 or 2)
+                .Select(list => $"{name} names nobody, and of three people {list.Count} are left: a list that grows shorter is gone through as a copy, .ToArray()")));
+        }
+        Tests.Found.Nothing(faults.Take(1));
     }
 
     /// <summary>Accounts cost nothing, nor does what makes one look as if it had been played.</summary>

@@ -39,7 +39,7 @@ public sealed partial class GreedTests(LocalServices services) : IClassFixture<L
             foreach (var (name, fields, who) in steps)
             {
                 var had = round > enough ? await Wealth() : 0;
-                await Send(who, name, fields.Replace("{clan}", clan).Replace("{theirs}", clan).Replace("{new}", $"Clan {Guid.NewGuid():N}"[..20])
+                await who.SendAny(name, fields.Replace("{clan}", clan).Replace("{theirs}", clan).Replace("{new}", $"Clan {Guid.NewGuid():N}"[..20])
                     .Replace("{me}", $"{who.Id}").Replace("{other}", $"{(who == me ? other : me).Id}").Replace("{friend}", $"{founder.Id}").Replace("{asker}", $"{founder.Id}"));
                 if (round > enough && await Wealth() > had)
                     endless.Add($"{name} {fields} brings something again and again, and whoever finds that out is rich. It must come once, or once in a while, however often somebody asks, comes and goes");
@@ -94,7 +94,7 @@ public sealed partial class GreedTests(LocalServices services) : IClassFixture<L
                     AtOnceTests.Enrich(account, services.Backend.Now);
                     before = account.Purse.Values.Sum(left => (long)left);
                 });
-                var (status, _) = await Send(me, name, fields);
+                var (status, _) = await me.SendAny(name, fields);
                 await services.Set(me, account => after = account.Purse.Values.Sum(left => (long)left));
                 return (status, Math.Max(0, after - before));
             }
@@ -137,7 +137,7 @@ public sealed partial class GreedTests(LocalServices services) : IClassFixture<L
                 for (var times = 1; times <= often; times++)
                 {
                     var (before, had) = await Has();
-                    await Send(me, name, fields.Replace("{me}", $"{me.Id}").Replace("{card}", card));
+                    await me.SendAny(name, fields.Replace("{me}", $"{me.Id}").Replace("{card}", card));
                     var (after, has) = await Has();
                     var taken = had.Where(left => has.GetValueOrDefault(left.Key) < left.Value).ToDictionary(left => left.Key, left => left.Value - has.GetValueOrDefault(left.Key));
                     if (taken.Count == 0)
@@ -160,7 +160,7 @@ public sealed partial class GreedTests(LocalServices services) : IClassFixture<L
                         account.Purse[currency] = amount - 1;
                     });
                     var (before, _) = await Has();
-                    await Send(me, name, fields.Replace("{me}", $"{me.Id}").Replace("{card}", card));
+                    await me.SendAny(name, fields.Replace("{me}", $"{me.Id}").Replace("{card}", card));
                     var (after, has) = await Has();
                     if (has[currency] != amount - 1 || !Things(after).SetEquals(Things(before)))
                         faults.Add($"{name} {fields} costs {amount} {currency}, and who has {amount - 1} gets it all the same, and has {has[currency]} then. {nameof(Account)}.{nameof(Account.Pay)} refuses that");
@@ -248,7 +248,7 @@ public sealed partial class GreedTests(LocalServices services) : IClassFixture<L
         async Task<bool> Buys(string name, string fields)
         {
             var had = await Purse();
-            await Send(me, name, fields.Replace("{me}", $"{me.Id}"));
+            await me.SendAny(name, fields.Replace("{me}", $"{me.Id}"));
             return (await Purse()).Any(left => left.Value < had.GetValueOrDefault(left.Key));
         }
 
@@ -274,12 +274,6 @@ public sealed partial class GreedTests(LocalServices services) : IClassFixture<L
                     dates[path] = date;
             }
         }
-    }
-
-    Task<(int Status, string Text)> Send(Player player, string request, string fields)
-    {
-        (string, object)[] given = [.. fields.Split('&', StringSplitOptions.RemoveEmptyEntries).Select(field => (field[..field.IndexOf('=')], (object)field[(field.IndexOf('=') + 1)..]))];
-        return request.StartsWith(form) ? services.Send("POST index2.php", player.Token, [("RequestName", request[form.Length..]), .. given]) : player.Send(request, given);
     }
 
     [GeneratedRegex(@"(?<=[=:\[,""])-?\d+(?=$|[&,""}\]])")]

@@ -30,8 +30,15 @@ public sealed class HintTests(LocalServices services) : IClassFixture<LocalServi
             told.Clear();
             await deed();
             known.AddRange(told.Select(one => one.Hint));
-            Assert.Equal(expected, string.Join(", ", told.Distinct().GroupBy(one => one.Player == anna.Id ? "Anna" : "Ben").OrderBy(one => one.Key)
-                .Select(one => $"{one.Key}: {string.Join(' ', one.Select(hint => $"{hint.Hint}").Order())}")));
+            var heard = string.Join(", ", told.Distinct().GroupBy(one => one.Player == anna.Id ? "Anna" : "Ben").OrderBy(one => one.Key)
+                .Select(one => $"{one.Key}: {string.Join(' ', one.Select(hint => $"{hint.Hint}").Order())}"));
+            if (heard != expected)
+                Assert.Fail($"""
+                    It concerns {expected}, and told are {heard}.
+                    Anna reads {(await anna.Send("GET notifications")).Text}
+                    Ben reads {(await ben.Send("GET notifications")).Text}
+                    A notice is for whom something has become so, not for whom it was so before.
+                    """);
         }
     }
 }

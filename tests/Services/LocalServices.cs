@@ -182,6 +182,15 @@ public sealed class Player(LocalServices services, string secret, string from = 
     public Task<(int Status, string Text)> Send(string request, params (string Name, object Value)[] fields) =>
         services.Send(request.Insert(request.IndexOf(' ') + 1, "api/v1/"), Token, fields);
 
+    /// <summary>A request by the name that the services have for it, with fields such as "heroID=cop&amp;skinID=1".</summary>
+    /// <param name="address">Of another process with the same store.</param>
+    public Task<(int Status, string Text)> SendAny(string request, string fields, string? address = null)
+    {
+        var given = fields.Replace("{me}", $"{Id}").Split('&', StringSplitOptions.RemoveEmptyEntries).Select(field => (field[..field.IndexOf('=')], (object)field[(field.IndexOf('=') + 1)..]));
+        return request.Split(' ') is [_, _, var form] ? services.Send(address ?? services.Address, "POST index2.php", Token, [("RequestName", form), .. given])
+            : services.Send(address ?? services.Address, request.Insert(request.IndexOf(' ') + 1, "api/v1/"), Token, [.. given]);
+    }
+
     /// <summary>What must be granted.</summary>
     public async Task<Json> Ask(string request, params (string Name, object Value)[] fields)
     {

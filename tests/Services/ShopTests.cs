@@ -355,7 +355,7 @@ public sealed class ShopTests(LocalServices services) : IClassFixture<LocalServi
     public async Task Who_pays_for_other_quests_gets_others()
     {
         var player = await services.NewPlayer();
-        await services.Enrich(player, hard: 1000);
+        await services.Enrich(player, hard: 10_000);
         var before = Names((await player.Record())["dailyQuests"]);
         for (var set = 0; set < 20; set++)
         {

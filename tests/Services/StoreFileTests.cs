@@ -26,12 +26,14 @@ public sealed class StoreFileTests : IDisposable
         await using (var store = await Store.Open(Place))
         {
             await Make(store, "first");
-            await store.Copy(DayOfWeek.Monday);
+            foreach (var day in Enum.GetValues<DayOfWeek>())
+                await store.Copy(day);
             await Make(store, "second");
         }
         Assert.Equal(["first", "second"], await Devices(Place));
+        foreach (var one in Directory.GetFiles(Path.Join(folder, "copies")))
+            Assert.True(await Devices(one) is ["first"], $"{Path.GetFileName(one)} lacks accounts that were there when it was made: what was written lately stands beside the file, so whole copies come from \"vacuum into\", or from such a copy");
         var copy = Path.Join(folder, "copies", "services-monday.db");
-        Assert.Equal(["first"], await Devices(copy));
 
         File.Delete(Place);
         File.SetLastWriteTimeUtc(copy, DateTime.UtcNow.AddHours(-2));

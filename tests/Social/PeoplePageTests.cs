@@ -191,6 +191,9 @@ public sealed class PeoplePageTests : InWorld
         World.Run(0.2);
         Assert.Equal(place.Y, List().Place.Y, 0.001f);
         Assert.Contains(Localization.Localize("in_match"), List().Below<Label>().Select(label => label.Text));
+        online.ReceivedOnlinePlayers([new() { playerID = 15, heroName = "Friend 15", status = LobbyPlayerInfo.Status.Pregame }]);
+        World.Run(0.2);
+        Assert.False(List().Below<Label>().Any(label => label.Text == Localization.Localize("in_match")), "Friend 15 is back from his match, and stands where he stood in the list: it still shows him in a match, for it compares something else than what it shows");
 
         Scroll List() => World.Roots.OfType<Canvas>().SelectMany(canvas => canvas.Below<Scroll>()).Last(one => one.Name == "people");
     }

@@ -1,4 +1,5 @@
 using System.Reflection;
+using System.Reflection.Emit;
 using Ruckus.Game;
 
 namespace Ruckus.Content;
@@ -11,13 +12,23 @@ sealed class NearestOfTheDead : ICheck
     /// <summary>An area forgets who falls in it.</summary>
     static readonly string[] asked = ["get_dead", nameof(ObjectActor.dead), "IsAttackable", nameof(AreaEffect.GetObjectActorsAround)];
 
-    /// <summary>Whoever builds the arena does it before anybody fights there.</summary>
+    /// <summary>What does somebody good.</summary>
+    static readonly string[] helps = [nameof(ObjectActor.addHealth), $"get_{nameof(ObjectActor.Health)}", nameof(OwedChanges.Shield)];
+
+    /// <summary>Whoever builds the arena does it before anybody fights there. What passives are given lives.</summary>
     public IEnumerable<string> Run()
     {
         Dictionary<Type, ILookup<MethodBase, Instruction>> read = [];
         foreach (var one in Instruction.All.Where(one => one.Method.Module != typeof(Instruction).Module && one.Operand is MethodInfo { Name: "MinBy", IsGenericMethod: true } pick && pick.GetGenericArguments()[0].IsAssignableTo(typeof(ObjectActor))))
-            if (!Asks(one.Method, 0))
-                yield return $"{SourceFiles.Outermost(one.Method.DeclaringType!).Name}.{one.Method.Name} takes the nearest of some units, and never asks whether it is dead: who has fallen lies there for a while, and a ruin for ever";
+        {
+            var place = ShownInVain.NameOf(one.Method);
+            if (!one.Method.DeclaringType!.IsAssignableTo(typeof(IPassiveEffect)) && !Asks(one.Method, 0))
+                yield return $"{place} takes the nearest or weakest of some units, and never asks whether it is dead: who has fallen lies there for a while, and a ruin for ever";
+            var measure = Instruction.OfMethod(one.Method).TakeWhile(before => before.At < one.At).Last(before => before.Code == OpCodes.Ldftn).Operand as MethodBase;
+            var asks = Instruction.OfMethod(measure!).ToList();
+            if (asks.Exists(ask => ask.Calls("get_health")) && !asks.Exists(ask => ask.Calls("get_maxHealth")) && Instruction.All.Any(deed => SourceFiles.Outermost(deed.Method.DeclaringType!) == SourceFiles.Outermost(one.Method.DeclaringType!) && helps.Any(deed.Calls)))
+                yield return $"{place} helps whoever has the least health, and that may be a slender hero who is well, beside a strong one who is about to fall: go by health / maxHealth";
+        }
 
         bool Asks(MethodBase method, int depth)
         {

@@ -28,8 +28,8 @@ sealed class UnknownSounds : ICheck
                     yield return $"{place} plays {name} through Mixers.Mine and never asks whose it is: everybody's would be as loud as the player's own. Mixers.Of(hero) knows";
                 else if (hasPlace || everywhere.Any(name.StartsWith) && !(name.StartsWith("ui_") && ofAll.Any(SourceFiles.Of(code[at].Method).StartsWith)))
                     continue;
-                else if (!name.StartsWith("ui_") && !told.Exists(one => one.Operand is FieldInfo { Name: nameof(Mixers.Mine) }))
-                    yield return $"{place} plays {name} at no place, and all would hear it as if it were beside them: give it one, or Mixers.Mine if it is this player's own";
+                else if (!name.StartsWith("ui_") && !told.Exists(one => one.Operand is FieldInfo { Name: nameof(Mixers.Mine) or nameof(Mixers.Friends) }))
+                    yield return $"{place} plays {name} at no place, and all would hear it as if it were beside them: give it one, or Mixers.Mine if it is this player's own, Mixers.Friends if all his friends shall hear it";
                 else if (!IsAsked(at) && !IsOnlyForOne(code[at].Method))
                     yield return $"{place} plays {name} as the player's own and never asks whose it is: he would hear everybody's as if it were his";
             }

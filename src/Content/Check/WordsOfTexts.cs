@@ -46,7 +46,7 @@ sealed partial class WordsOfTexts : ICheck
     static readonly Dictionary<string, double[]> counts = new()
     {
         ["powerup_mines_text"] = [1 + MinesEffect.numberOfMines], ["butcher_1_text"] = [Butcher6PiEffect.numberOfCircles], ["grandma_1_text"] = [CakeEffect.count],
-        ["about_chimney_2"] = [ChimneyDirection.mostCasts], ["chimney_2_text"] = [ChimneyDirection.mostCasts, ChimneyDirection.mostCasts],
+        ["about_chimney_2"] = [ChimneyDirection.mostCasts], ["chimney_2_text"] = [ChimneyDirection.mostCasts],
         ["mimi_1_text"] = [HammerHelper.boostedAttacks - 1], ["flashDescription"] = [QuickTeleportEffect.travelDistance],
         ["about_bo_ban_1"] = [3], ["bo_ban_1"] = [3], ["bo_ban_1_text"] = [3], ["joffrey_2_text"] = [3], ["about_butcher_1"] = [2],
     };
@@ -120,7 +120,7 @@ sealed partial class WordsOfTexts : ICheck
 
     /// <param name="known">What the game has, by the text's key.</param>
     static string? Unlike(string key, List<(string Words, double Figure)> said, Dictionary<string, double[]> known, string table) =>
-        said.Count == 0 || AreSame(said.ConvertAll(one => one.Figure), known.GetValueOrDefault(key, [])) ? null
+        said.Count == 0 || AreSame([.. said.Select(one => one.Figure).Distinct()], [.. known.GetValueOrDefault(key, []).Distinct()]) ? null
             : $"{key} says \"{string.Join("\" and \"", said.Select(one => one.Words))}\"" + (known.TryGetValue(key, out var real) ? $", and in the game it is {Listed(real)}. The other languages say it in words, too"
                 : $". Is it so in the game? Name the rule's own figure in {nameof(WordsOfTexts)}.{table}: whoever changes the rule doesn't find this text");
 

@@ -46,6 +46,19 @@ public sealed class DescribeClan : IAsk<Nothing>
 /// <summary>The ranks in a clan, the highest first. The names are those of requests, and of stored clans.</summary>
 public enum ClanMemberStatus { owner, admin, vip, member }
 
+/// <summary>What a rank may do for the clan, each by itself. All else may every member, or the owner alone.</summary>
+public static class ClanRights
+{
+    /// <summary>Answers who would like to join.</summary>
+    public static bool Admits(this ClanMemberStatus rank) => rank <= ClanMemberStatus.admin;
+
+    /// <summary>Writes what the clan says of itself.</summary>
+    public static bool Describes(this ClanMemberStatus rank) => rank <= ClanMemberStatus.admin;
+
+    /// <summary>Takes the other one out, or gives him another rank below its own.</summary>
+    public static bool Leads(this ClanMemberStatus rank, ClanMemberStatus other) => rank <= ClanMemberStatus.admin && rank < other;
+}
+
 /// <summary>The page of a clan.</summary>
 public sealed class ClanInfo
 {

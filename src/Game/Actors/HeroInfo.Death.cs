@@ -45,7 +45,7 @@ public partial class HeroInfo
             GoldInstantiateManager.instance.OrNull()?.InstantiateGolds(meshTransform.Position, gameTeam, type, this);
         if (killer is null || this.IsMinion())
             return;
-        InvokeWasKilled(killer, [.. listOfPotentialAssistants]);
+        InvokeWasKilled(killer, [.. listOfPotentialAssistants.Where(helper => helper != killer)]);
         if (this.IsHero())
         {
             hero?.rewardStats.HasKilled(playerID);

@@ -29,7 +29,7 @@ public abstract partial class ObjectActor
     public event EventHandler<DamageRecievedEventArgs>? DamageRecieved;
     public event Action<int>? HeroKillsChanged;
 
-    /// <summary>Killer, victim, assistants.</summary>
+    /// <summary>Killer, victim, and whoever else has struck it lately.</summary>
     public event Action<ObjectActor, ObjectActor, ObjectActor[]>? WasKilled;
 
     /// <summary>On the attacker, on its player's own machine: whom it has hit.</summary>

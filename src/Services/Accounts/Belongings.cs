@@ -91,6 +91,9 @@ public sealed class Today
     public int Coins { get; set; }
     public int Wins { get; set; }
 
+    /// <summary>Those that the day's event has paid for.</summary>
+    public int PaidWins { get; set; }
+
     /// <summary>A booster has kept the points of a lost match.</summary>
     public bool WasShielded { get; set; }
 

@@ -25,7 +25,8 @@ public sealed class Clan
 
     public Member? Of(int player) => Members.Find(member => member.Id == player);
 
-    public bool IsLedBy(int player) => Of(player)?.Role is ClanMemberStatus.owner or ClanMemberStatus.admin;
+    /// <summary>This player answers who would like to join.</summary>
+    public bool IsOpenedBy(int player) => Of(player)?.Role.Admits() is true;
 
     /// <summary>By rank, then by time.</summary>
     public IEnumerable<Member> ByRank => Members.OrderBy(member => member.Role);

@@ -3,7 +3,7 @@ using Ruckus.Engine;
 namespace Ruckus.Services;
 
 /// <summary>Tournaments of teams. The lobby runs them; here they outlive it, and are paid.</summary>
-sealed class Cups(Store store, Balance balance, GameClock clock, Days days, Dealer dealer)
+sealed class Cups(Store store, Balance balance, GameClock clock, Dealer dealer)
 {
     const int second = 3, winners = 4;
 
@@ -25,7 +25,6 @@ sealed class Cups(Store store, Balance balance, GameClock clock, Days days, Deal
         {
             if (await change.Find(player) is not { } account || account.Bracket?.Id == id)
                 continue;
-            days.Begin(account);
             var soft = balance.Economy["bracket_soft"][result - 1].Int;
             account.Gain(Currency.Soft, soft);
             account.Silver += result == second ? 1 : 0;

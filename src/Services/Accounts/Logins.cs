@@ -118,7 +118,6 @@ sealed class Logins(ServiceSettings settings, Store store, FairQueue work, Balan
 
     void Greet(Account account)
     {
-        days.Begin(account);
         tournaments.Begin(account);
         if (!account.Today.IsRewarded)
         {
@@ -245,5 +244,6 @@ sealed class Logins(ServiceSettings settings, Store store, FairQueue work, Balan
         account.Gliders = [.. start["gliders"].Select(glider => glider.Int)];
         account.Formation = PlayerRecord.FirstFormation(start["heroes"].Select(hero => hero.Text));
         (account.FreePack1, account.FreePack2) = (clock.Now, clock.Now);
+        days.Begin(account);
     }
 }

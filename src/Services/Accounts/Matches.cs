@@ -14,7 +14,7 @@ sealed record Match(int Id, GameModeType Mode, int[] Players)
 }
 
 /// <summary>Matches between people, from their room's start to its report. A restart finds them again.</summary>
-sealed class Matches(Store store, GameClock clock, Days days, Rewards rewards)
+sealed class Matches(Store store, GameClock clock, Rewards rewards)
 {
     /// <summary>A room that hasn't reported by then never will.</summary>
     const int longest = 2 * 60 * 60;
@@ -60,10 +60,7 @@ sealed class Matches(Store store, GameClock clock, Days days, Rewards rewards)
             return;
         foreach (var player in lost.Players.Order())
             if (record["seats"].FirstOrDefault(seat => seat["player"].Int == player && seat["wasIn"].Bool) is { } seat && await change.Find(player) is { } account)
-            {
-                days.Begin(account);
                 rewards.Lose(account, seat["staked"].Text);
-            }
     });
 
     /// <summary>After a day no room reports, and nobody asks for an answer again.</summary>

@@ -4,7 +4,7 @@ using Ruckus.Engine;
 namespace Ruckus.Services;
 
 /// <summary>Reports of matches: those of rooms, which are believed about their own match, and those of clients, which are hardly believed at all.</summary>
-sealed class Reports(Store store, Balance balance, GameClock clock, Days days, Rewards rewards, BattleRequests battles) : IRequests
+sealed class Reports(Store store, Balance balance, GameClock clock, Rewards rewards, BattleRequests battles) : IRequests
 {
     const int longestMatch = 2 * 60 * 60, kept = 20;
 
@@ -74,7 +74,7 @@ sealed class Reports(Store store, Balance balance, GameClock clock, Days days, R
             Dictionary<int, Account> people = [];
             foreach (var player in match.Players.Order())
                 if (entries.Exists(entry => entry.Player == player) && await change.Find(player) is { } account) // he may have deleted it meanwhile
-                    days.Begin(people[player] = account);
+                    people[player] = account;
             var answer = new Json
             {
                 ["battle_statistic"] = new Json { ["battle_id"] = match.Id }, ["player_rewards"] = Records.Write(Book(match, entries, people, report.startTime))

@@ -137,7 +137,7 @@ sealed class FriendRequests(Store store, Balance balance, GameClock clock, Clans
     async Task<List<(Person Person, bool IsForClan)>> Open(Transaction read, Account account)
     {
         List<(Person, bool)> open = [.. (await read.People(account.AskedBy)).Select(person => (person, false))];
-        if (account.Clan is not "" && await read.Clan(account.Clan) is { } clan && clan.IsLedBy(account.Id))
+        if (account.Clan is not "" && await read.Clan(account.Clan) is { } clan && clan.IsOpenedBy(account.Id))
             open.AddRange((await Clans.Asking(read, clan)).Select(person => (person, true)));
         return open;
     }

@@ -4,7 +4,7 @@ using static Ruckus.Services.FormText;
 namespace Ruckus.Services;
 
 /// <summary>What everybody may know of a player.</summary>
-sealed class ProfileRequests(Balance balance, Days days, Standings standings) : IRequests
+sealed class ProfileRequests(Balance balance, Standings standings) : IRequests
 {
     public void Add(Requests requests)
     {
@@ -16,7 +16,6 @@ sealed class ProfileRequests(Balance balance, Days days, Standings standings) : 
 
     async Task<PlayerProfileData> Profile(Transaction read, Account account)
     {
-        days.Begin(account);
         var all = await standings.ByPoints();
         var clan = account.Clan is "" ? null : await read.Clan(account.Clan);
         var played = account.Heroes.Where(hero => hero.Value.Matches > 0).OrderByDescending(hero => hero.Value.Matches).ToList();

@@ -6,7 +6,7 @@ namespace Ruckus.Services;
 readonly record struct Reply(Json? Document, string Text = "");
 
 /// <summary>A player's requests by method and name. What isn't here is refused.</summary>
-sealed class Requests(Store store, GameClock clock, Days days)
+sealed class Requests(Store store, GameClock clock)
 {
     /// <summary>
     /// So many deals are remembered of each player, and for so many minutes, in case their answers get lost on their way. That is
@@ -136,11 +136,7 @@ sealed class Requests(Store store, GameClock clock, Days days)
         Ask(CityRequests.Form + NameOf<TForm>(), (store, account, fields) => read(store, account, fields.Read<TForm>()));
 
     void Read(string request, Func<Transaction, Account, Fields, Task<Reply>> answer) => known[request] = (player, fields) => store.Read(async read =>
-    {
-        var account = await read.Account(player);
-        days.Begin(account);
-        return await answer(read, account, fields);
-    });
+        await answer(read, await read.Account(player), fields));
 
     void Change(string request, Func<Transaction, Account, Fields, Task<Reply>> decide) => known[request] = (player, fields) => store.Change(async change =>
         await decide(change, Begin(await change.Account(player), fields), fields));
@@ -148,9 +144,8 @@ sealed class Requests(Store store, GameClock clock, Days days)
     void Change(string request, Func<Account, Fields, Reply> decide) => known[request] = (player, fields) => store.Change(player, account =>
         decide(Begin(account, fields), fields));
 
-    Account Begin(Account account, Fields fields)
+    static Account Begin(Account account, Fields fields)
     {
-        days.Begin(account);
         account.Shown = fields.Price;
         return account;
     }

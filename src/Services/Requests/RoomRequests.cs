@@ -3,7 +3,7 @@ using Ruckus.Engine;
 namespace Ruckus.Services;
 
 /// <summary>What a room asks, with the token of its match, about the players of its match alone.</summary>
-sealed class RoomRequests(Store store, Balance balance, GameClock clock, Days days, CardRequests cards, PlayerRecord record, Reports reports)
+sealed class RoomRequests(Store store, Balance balance, GameClock clock, CardRequests cards, PlayerRecord record, Reports reports)
 {
     public async Task<Reply> Answer(Match match, string method, string name, Fields fields) => (method, name) switch
     {
@@ -22,12 +22,7 @@ sealed class RoomRequests(Store store, Balance balance, GameClock clock, Days da
     Task<Json> About(Match match, int player, Func<Account, Json> tell)
     {
         Refusal.Unless(match.Players.Contains(player), Reason.NotYours, "This player isn't in the room's match.");
-        return store.Read(async read =>
-        {
-            var account = await read.Account(player);
-            days.Begin(account);
-            return tell(account);
-        });
+        return store.Read(async read => tell(await read.Account(player)));
     }
 
     /// <summary>The player for his room: his name, and what he may bring. Free heroes come without their skins.</summary>

@@ -43,7 +43,7 @@ sealed class Clans(Store store, GameClock clock, ServiceSettings settings)
             clan.Asking.Remove(gone);
         }
         clan.Asking.Add(player);
-        foreach (var leader in clan.Members.Where(member => clan.IsLedBy(member.Id)))
+        foreach (var leader in clan.Members.Where(member => member.Role.Admits()))
             change.Tell(leader.Id, Hint.Request);
         return clan;
     }
@@ -62,7 +62,7 @@ sealed class Clans(Store store, GameClock clock, ServiceSettings settings)
     {
         if (record.clanName is not ClanInfo.None and var name)
             record.requestCount += await store.Read(async read =>
-                await read.Clan(name) is { Asking.Count: > 0 } clan && clan.IsLedBy(record.userID) ? (await Asking(read, clan)).Count : 0);
+                await read.Clan(name) is { Asking.Count: > 0 } clan && clan.IsOpenedBy(record.userID) ? (await Asking(read, clan)).Count : 0);
     }
 
     // ---- what members may
@@ -71,17 +71,18 @@ sealed class Clans(Store store, GameClock clock, ServiceSettings settings)
     public static async Task<Clan> Own(Transaction change, Account account) =>
         (account.Clan is "" ? null : await change.Clan(account.Clan)) ?? throw new Refusal(Reason.NotYours, "You are in no clan.");
 
-    static async Task<Clan> Led(Transaction change, Account account)
+    /// <param name="may">One of <see cref="ClanRights"/>.</param>
+    static async Task<Clan> Led(Transaction change, Account account, Func<ClanMemberStatus, bool> may)
     {
         var clan = await Own(change, account);
-        Refusal.Unless(clan.IsLedBy(account.Id), Reason.NotYours, "Only the owner and admins of the clan may do this.");
+        Refusal.Unless(clan.Of(account.Id) is { } member && may(member.Role), Reason.NotYours, "Only higher ranks of the clan may do this.");
         return clan;
     }
 
     /// <returns>Who had asked; 0 when he no longer does, or has found a clan meanwhile.</returns>
     public async Task<int> Settle(Transaction change, int player, int id, bool accepts)
     {
-        var clan = await Led(change, await change.Account(player));
+        var clan = await Led(change, await change.Account(player), ClanRights.Admits);
         if (!clan.Asking.Remove(id))
             return 0;
         if (!accepts)
@@ -102,7 +103,7 @@ sealed class Clans(Store store, GameClock clock, ServiceSettings settings)
         var clan = await Own(change, await change.Account(player));
         var (actor, member) = (clan.Of(player), clan.Of(id));
         Refusal.Unless(actor != null && member != null, Reason.NotYours, "This player isn't in your clan.");
-        Refusal.Unless(id == player || clan.IsLedBy(player) && actor!.Role < member!.Role, Reason.NotYours, "You may not take this player out of the clan.");
+        Refusal.Unless(id == player || actor!.Role.Leads(member!.Role), Reason.NotYours, "You may not take this player out of the clan.");
         clan.Members.Remove(member!);
         if (member!.Role == ClanMemberStatus.owner && clan.ByRank.FirstOrDefault() is { } next)
             next.Role = ClanMemberStatus.owner;
@@ -123,10 +124,10 @@ sealed class Clans(Store store, GameClock clock, ServiceSettings settings)
     /// <summary>The owner gives all roles, his own too, in exchange for that of the other one; an admin those below his own.</summary>
     public async Task SetRole(Transaction change, Account account, int id, ClanMemberStatus role)
     {
-        var clan = await Led(change, account);
-        var (actor, member) = (clan.Of(account.Id)!, clan.Of(id));
-        Refusal.Unless(member != null && member != actor, Reason.NotYours, "This player isn't in your clan.");
-        Refusal.Unless(actor.Role == ClanMemberStatus.owner || role > actor.Role && member!.Role > actor.Role, Reason.NotYours, "You may not give this role.");
+        var clan = await Own(change, account);
+        var (actor, member) = (clan.Of(account.Id), clan.Of(id));
+        Refusal.Unless(actor != null && member != null && member != actor, Reason.NotYours, "This player isn't in your clan.");
+        Refusal.Unless(actor!.Role == ClanMemberStatus.owner || role > actor.Role && actor.Role.Leads(member!.Role), Reason.NotYours, "You may not give this role.");
         if (member!.Role == role)
             return;
         if (role == ClanMemberStatus.owner)
@@ -144,12 +145,12 @@ sealed class Clans(Store store, GameClock clock, ServiceSettings settings)
     public async Task Describe(Transaction change, Account account, string text)
     {
         Refusal.Unless(text.Length <= Limits.ClanDescription, Reason.TooLarge, $"{Limits.ClanDescription} letters at most.");
-        var clan = await Led(change, account);
+        var clan = await Led(change, account, ClanRights.Describes);
         clan.Description = settings.Masked(text, Limits.ClanDescription);
         TellAll(change, clan);
     }
 
-    public static async Task SetPage(Transaction change, Account account, string page) => (await Led(change, account)).Page = page;
+    public static async Task SetPage(Transaction change, Account account, string page) => (await Led(change, account, ClanRights.Describes)).Page = page;
 
     /// <summary>Forgets a player whose account is going to be deleted.</summary>
     public async Task Forget(Transaction change, Account account)

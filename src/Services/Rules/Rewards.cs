@@ -251,7 +251,7 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
         {
             PaidFor.Match => 1,
             PaidFor.Touchdown => played.Touchdowns,
-            _ => played.IsWon && (pay.Victories is "" || wins <= events[pay.Victories].Int) ? 1 : 0,
+            _ => played.IsWon && (pay.Victories is "" || account.Today.PaidWins++ < events[pay.Victories].Int) ? 1 : 0,
         });
         var track = events["victory_track"].Select(step =>
             (Wins: step[0].Int, Currency: Currencies.Of(step[1].Text), Amount: step[2].Int)).ToList();

@@ -14,6 +14,9 @@ public sealed class Store : IAsyncDisposable
     /// <summary>Something that a player should hear of is written; and who has caused it, or 0.</summary>
     public event Action<int, Hint, int>? Told;
 
+    /// <summary>What brings each account up to the present before anybody gets it.</summary>
+    internal Action<Account>? Begin { private get; set; }
+
     Store(Database database) => this.database = database;
 
     /// <param name="place">A file, or the connection string of a PostgreSQL server: "Host=...;Database=...".</param>
@@ -63,17 +66,28 @@ public sealed class Store : IAsyncDisposable
     /// </summary>
     public async Task<T> Change<T>(Func<Transaction, Task<T>> work)
     {
+        NeverWithinAnother();
         T result = default!;
         IReadOnlyList<(int Player, Hint Hint, int From)> hints = [];
         var wanted = new Transaction.Wanted();
         while (!await database.Run(async change =>
         {
+            (change.Begin, isChanging.Value) = (Begin, true);
             (result, hints) = (await work(change), change.Hints);
             return await change.WriteAll();
         }, wanted)) { }
         foreach (var (player, hint, from) in hints)
             Told?.Invoke(player, hint, from);
         return result;
+    }
+
+    /// <summary>Here a change is under way.</summary>
+    static readonly AsyncLocal<bool> isChanging = new();
+
+    static void NeverWithinAnother()
+    {
+        if (isChanging.Value)
+            throw new InvalidOperationException("A change within another one would wait for its end for ever: hand on the transaction that is there.");
     }
 
     public Task Change(Func<Transaction, Task> work) => Change(async change =>
@@ -85,6 +99,7 @@ public sealed class Store : IAsyncDisposable
     /// <summary>Reads, decides and writes one account. Nobody waits while it decides.</summary>
     public async Task<T> Change<T>(int id, Func<Account, T> decide)
     {
+        NeverWithinAnother();
         while (true)
         {
             var (result, rows) = await Read(async read => (decide(await read.Account(id)), read.Changed().ToList()));
@@ -96,7 +111,7 @@ public sealed class Store : IAsyncDisposable
     public Task<T> Read<T>(Func<Transaction, Task<T>> work) => database.Patiently(async () =>
     {
         await using var connection = await database.Source.OpenConnectionAsync();
-        return await work(new Transaction(connection, null));
+        return await work(new Transaction(connection, null) { Begin = Begin });
     });
 
     public Task Fold() => database.Fold();

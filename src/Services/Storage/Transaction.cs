@@ -26,7 +26,10 @@ public sealed class Transaction
     internal Transaction(DbConnection connection, DbTransaction? transaction, string holding = "", Wanted? wanted = null) =>
         (this.connection, this.transaction, this.holding, this.wanted) = (connection, transaction, holding, wanted ?? new());
 
-    /// <summary>The account as it stands; its changes are written at the end.</summary>
+    /// <summary>Brings an account up to the present: nobody gets one as it was on its player's last visit.</summary>
+    internal Action<Account>? Begin { private get; set; }
+
+    /// <summary>The account as it stands today; its changes are written at the end.</summary>
     public async Task<Account> Account(int id) =>
         accounts.TryGetValue(id, out var known) ? known.Account
         : await Find(id) ?? throw new Refusal(Reason.UnknownPlayer, $"There is no player {id}.");
@@ -91,6 +94,8 @@ public sealed class Transaction
         var account = Services.Account.Read(record);
         (account.Id, account.Version) = (id, version);
         accounts[id] = (account, record, Person.Of(account));
+        if (account.Name is not "") // a new one's first day begins with its first log-in
+            Begin?.Invoke(account);
         return account;
     }
 

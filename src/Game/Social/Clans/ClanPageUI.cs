@@ -122,7 +122,7 @@ public sealed class ClanPageUI : Row
     internal bool IsBeingWritten => foot.Below<InputField>().Any();
 
     /// <summary>Leaders answer who would like to join. All else on this page is the owner's.</summary>
-    bool Leads => isOwn && clan.OwnRole <= ClanMemberStatus.admin;
+    bool Admits => isOwn && clan.OwnRole.Admits();
     bool Owns => isOwn && clan.OwnRole == ClanMemberStatus.owner;
 
     [Page("Another clan")]
@@ -193,7 +193,7 @@ public sealed class ClanPageUI : Row
     {
         asking = new(requests);
         var leave = new Button { Name = "leave clan", Key = "clan_leave", Height = 50, Style = Theme.Danger, Clicked = Leave };
-        return Leads
+        return Admits
             ?
             [
                 new Button
@@ -209,7 +209,7 @@ public sealed class ClanPageUI : Row
     /// <summary>Asks the services who would like to join.</summary>
     internal void CountRequests()
     {
-        if (Leads)
+        if (Admits)
             PHPCommunicator.Read(new OpenRequests(), open =>
             {
                 requests = open.Count(request => request.IsForClan);

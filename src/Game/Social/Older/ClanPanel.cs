@@ -80,7 +80,7 @@ public sealed class ClanPanel : ExtraPanel
         shownClan = clan;
         NameIt();
         Grid.Fill(members.Index(), one => addMemberToList(one.Item, role, one.Index + 1));
-        ShowButtons(isMember: true, isLeader: role <= ClanMemberStatus.admin);
+        ShowButtons(isMember: true, isLeader: role.Describes());
     }
 
     public override void initializePanel(CityConstructor.BuildingType type, float currentBonus, float nextLevelBonus, int price,
@@ -136,7 +136,7 @@ public sealed class ClanPanel : ExtraPanel
     PersonRow addMemberToList(ClanInfo.Member member, ClanMemberStatus own, int counter)
     {
         var isOwn = member.playerID == GameVars.playerID;
-        var canModerate = !isOwn && own <= ClanMemberStatus.admin && own < member.Role;
+        var canModerate = !isOwn && own.Leads(member.Role);
         return new(member.avatar, 0, $"{counter}. {member.name}", new Row
         {
             Gap = 6, Children =

@@ -202,6 +202,6 @@ sealed class TalkEar : ElementComponent
     void Hear(string tab, string clan, string line, int sender, string name)
     {
         if (Enum.TryParse<Channel>(tab, out var channel) && (channel == Channel.Global || channel == Channel.Clan && clan == GlobalChat.OwnClan))
-            Heard(channel, sender == 0 ? Localization.Localize(line) : $"{DateTime.Now.ToString("t", Culture.Device)} {name}: {line}");
+            Heard(channel, sender == 0 ? Localization.Localize(line) : $"{Clock.Utc.ToLocalTime().ToString("t", Culture.Device)} {name}: {line}");
     }
 }

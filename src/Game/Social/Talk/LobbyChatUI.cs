@@ -177,7 +177,7 @@ public sealed class LobbyChatUI : Component
         if (sender == 0)
             GiveBack(type, line);
         else
-            Add(type, new(name, isOwn ? "" : FaceOf(sender), line, isOwn) { Player = sender, Time = isCaughtUp ? Written(DateTime.Now) : "" });
+            Add(type, new(name, isOwn ? "" : FaceOf(sender), line, isOwn) { Player = sender, Time = isCaughtUp ? Written(Clock.Utc.ToLocalTime()) : "" });
     }
 
     /// <summary>The lobby itself says why the last line went to nobody.</summary>
@@ -276,7 +276,7 @@ public sealed class LobbyChatUI : Component
     }
 
     /// <summary>By the player's own clock, in his own way.</summary>
-    static string Written(DateTime at) => at.ToString(at.Date == DateTime.Now.Date ? "t" : "d", Culture.Device);
+    static string Written(DateTime at) => at.ToString(at.Date == Clock.Utc.ToLocalTime().Date ? "t" : "d", Culture.Device);
 
     /// <summary>The store keeps no signs.</summary>
     static string Letters(Said said) => string.Concat(said.Text.Where(char.IsLetterOrDigit));

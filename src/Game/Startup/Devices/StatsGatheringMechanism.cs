@@ -157,7 +157,7 @@ public sealed partial class StatsGatheringMechanism : Component
     public void writeLocalStatsToFile(int battleID)
     {
         Directory.CreateDirectory(Files.Logs);
-        var now = DateTime.Now.ToString("yyyy-MM-dd HH-mm", CultureInfo.InvariantCulture);
+        var now = Clock.Utc.ToLocalTime().ToString("yyyy-MM-dd HH-mm", CultureInfo.InvariantCulture);
         File.WriteAllLines(Path.Join(Files.Logs, $"{battleID}_avg_fps_{now}.txt"),
             [.. avgFpss.Select(sample => string.Create(CultureInfo.InvariantCulture, $"{sample.timestamp}\t{sample.fps}")), ""]);
     }

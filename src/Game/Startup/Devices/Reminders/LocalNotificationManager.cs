@@ -14,8 +14,8 @@ public static class LocalNotificationManager
         sundaySmashShort = TimeSpan.FromHours(1), dailyRemiderAtHour = new(10, 0, 0), dailyQuestsReminderAtHour = new(9, 50, 0),
         freeDeckReminderTimer = TimeSpan.FromSeconds(10), piggyBankReminderTimer = TimeSpan.FromSeconds(10);
 
-    public static int FreeDeckReminderInSeconds => freeDeckReminderTimer.Seconds;
-    public static int PiggyBankReminderInSeconds => piggyBankReminderTimer.Seconds;
+    public static int FreeDeckReminderInSeconds => (int)freeDeckReminderTimer.TotalSeconds;
+    public static int PiggyBankReminderInSeconds => (int)piggyBankReminderTimer.TotalSeconds;
 
     static DateTime Now => LocalNotifications.Now;
     static DateTime Tomorrow => Now.Date.AddDays(1);

@@ -73,8 +73,7 @@ public sealed class testGameOverBattleStatistics : Component
     void Prepare()
     {
         GameVars.BASE_URL = server.TrimEnd('/') + "/";
-        GameVars.stat_start_time = DateTime.UtcNow.AddHours(GameVars.time_zone).AddMinutes(-minutes).ToString("yyyy-MM-dd HH:mm:ss",
-            CultureInfo.InvariantCulture);
+        GameVars.stat_start_time = TimeUtils.GetCurrentCET().AddMinutes(-minutes).ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture);
     }
 
     public void callback(string msg) => Log.Info($"CALLBACK from BattleStatistics {msg}");

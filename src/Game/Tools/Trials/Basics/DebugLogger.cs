@@ -31,7 +31,7 @@ public sealed class DebugLogger : Element
     {
         if (textList.Count > most)
             textList.RemoveRange(0, most / 2);
-        textList.Add((time ? $"{DateTime.Now}=> " : "=> ") + message);
+        textList.Add((time ? $"{Clock.Utc.ToLocalTime()}=> " : "=> ") + message);
         text.Text = string.Join('\n', textList.TakeLast(lines).Select(line => line[..Math.Min(line.Length, longest)]));
         return message;
     }

@@ -35,7 +35,7 @@ public static class DateTimeHelper
     {
         var span = current > previous ? current - previous : TimeSpan.Zero;
         if (span.TotalDays >= longAgo)
-            return previous.ToString("d", Culture.Device);
+            return TimeUtils.ToOwn(previous).ToString("d", Culture.Device);
         var (number, unit) = span.TotalSeconds < 60 ? (span.TotalSeconds, "s")
             : span.TotalMinutes < 60 ? (span.TotalMinutes, "min")
             : span.TotalHours < 24 ? (span.TotalHours, "h") : (span.TotalDays, "d");
