@@ -39,6 +39,35 @@ public sealed partial class AnswerTests(LocalServices services) : IClassFixture<
             }
     }
 
+    /// <summary>On each day of the week he has played since the morning, and has had more of everything than a day allows.</summary>
+    [Fact]
+    public async Task Nobody_has_less_than_nothing_left_and_what_is_still_to_come_is_not_over()
+    {
+        const int often = 100;
+        var player = await services.NewPlayer();
+        HashSet<string> wrong = [];
+        for (var day = 0; day < 7; day++, services.Pass(TimeSpan.FromDays(1)))
+        {
+            await player.LogIn();
+            await services.Set(player, account =>
+            {
+                foreach (var count in typeof(Today).GetProperties().Where(one => one.PropertyType == typeof(int)))
+                    count.SetValue(account.Today, often);
+            });
+            var now = GameClock.Text(services.Backend.Now);
+            foreach (var request in ContractTests.Requests.Where(type => type.GetInterface(typeof(IRead<>).Name) is not null).Select(ContractTests.NameOf))
+                foreach (Match told in Figure().Matches((await player.Send(request)).Text))
+                    if (told.Groups["less"].Success)
+                        wrong.Add($"{request} says \"{told.Value} to who has had more than a day allows, and he reads of less than nothing: Math.Max(0, ...) leaves him none");
+                    else if (AtOnceTests.Ahead().IsMatch(told.Groups["name"].Value) && !told.Groups["name"].Value.StartsWith("start") && string.CompareOrdinal(told.Groups["moment"].Value, now) <= 0)
+                        wrong.Add($"On a {services.Backend.Now.DayOfWeek} {request} says \"{told.Value}, and that is over already: his clock stands at nothing all day");
+        }
+        Found.Nothing(wrong);
+    }
+
+    [GeneratedRegex("""(?<name>\w+)":"?(?:(?<!ID":"?)(?<less>-\d+)|(?<moment>\d{4}-\d\d-\d\d \d\d:\d\d:\d\d))""")]
+    private static partial Regex Figure();
+
     /// <summary>What is remembered for many is right for each of them, and not for long: who tries it alone, or with friends from his own country, sees no fault.</summary>
     [Fact]
     public async Task Who_asks_after_others_is_told_what_he_would_be_told_as_the_first()
