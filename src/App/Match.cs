@@ -132,7 +132,7 @@ static class Match
         winner = winner.ToString(),
         seconds = (int)GameStateController.Instance!.GetTime(),
         score = new[] { GameVars.GameTeam.TeamA, GameVars.GameTeam.TeamB }
-            .Select(team => ArenaMap.GetTowers().Count(tower => tower.dead && tower.gameTeam != team)),
+            .Select(team => ArenaMap.Singleton!.Towers.Count(tower => tower.dead && tower.gameTeam != team)),
         fell = watch.Fell,
         half = watch.HalfTime,
         halls = new[] { GameVars.GameTeam.TeamA, GameVars.GameTeam.TeamB }.Select(watch.SiegeOf).Select(siege => new

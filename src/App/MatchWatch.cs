@@ -86,7 +86,7 @@ sealed class MatchWatch
 
     void NoteLead()
     {
-        var fallen = ArenaMap.GetTowers().Where(tower => tower.dead).ToArray();
+        var fallen = ArenaMap.Singleton!.Towers.Where(tower => tower.dead).ToArray();
         while (fell.Count < fallen.Length)
             fell.Add((int)GameStateController.Instance!.GetTime());
         var rows = Statistics.Instance.playerStats;

@@ -237,6 +237,7 @@ public class AbilityTests : InWorld
         {
             GameVars.passivesVars = "<PassivesDocument><Passives/></PassivesDocument>";
             Enter("butcher");
+            new SceneObject().Add(new PowerupLevelManager()).SetState(2, 2);
         }).Do(() =>
         {
             foreach (var type in Enum.GetValues<PowerupBox.PowerupType>().Where(type => type is not (PowerupBox.PowerupType.none or PowerupBox.PowerupType.COUNT)))
@@ -368,6 +369,9 @@ public class AbilityTests : InWorld
         var health = all.Select(one => one.Hero.health).ToArray();
         var own = all.Select(one => Own(one.Hero)).ToArray();
         var lent = all.Select(one => new Felt(one.Hero)).ToArray();
+        List<(string Who, string Kind, float Seconds)> told = [];
+        foreach (var (name, hero) in all)
+            hero.OnStatus += (kind, seconds, _) => told.Add((name, kind, seconds));
         use();
         for (var time = 0f; time < 10; time += step)
         {
@@ -403,6 +407,10 @@ public class AbilityTests : InWorld
             }
         }
         problems.AddRange(all.Zip(lent).SelectMany(one => one.Second.TooLittle().Select(what => $"the {one.First.Name}'s {what}")).Except(problems));
+        problems.AddRange((from status in told
+                          let lasts = felt.Where(one => one.Key.Item1 == status.Who && one.Key.Item3 == "s" && one.Value > 0.5f).Select(one => one.Value).ToArray()
+                          where status.Seconds > 0 && lasts.Length > 0 && !lasts.Any(seconds => MathF.Abs(seconds - status.Seconds) < 0.25f)
+                          select FormattableString.Invariant($"the {status.Who}'s player sees {status.Kind} run for {status.Seconds:0.#} s, and what he feels lasts {string.Join(" or ", lasts.Select(seconds => $"{seconds:0.#}"))}: ShowStatus is told how long it really is")).Except(problems));
         if (walksAway)
         {
             for (var index = 0; index < all.Length; index++)
@@ -420,6 +428,7 @@ public class AbilityTests : InWorld
     /// <summary>What no fight changes for good.</summary>
     static (string What, float Value)[] Own(HeroInfo hero) =>
         [.. hero.ActorAttributes.Where(attribute => attribute is not (Health or Experience)).Select(attribute => (attribute.Tag, attribute.Value)),
+            .. hero.weapons.OfType<Weapon>().Take(3).Select(weapon => ($"seconds between uses of ability {weapon.GUIicon}", weapon.CooldownWithoutEffect)),
             ("reach", hero.weapons[0]!.range), ("shield", hero.GetCurrentShieldValue()), ("most health", hero.maxHealth), ("bonds or veils", hero.IsDisabled || hero.IsRooted || hero.IsSilenced || hero.IsDisabledAttack || hero.invisible || hero.invulnerable ? 1 : 0)];
 
     /// <summary>A second press, a good second later, from four units to the side.</summary>

@@ -36,6 +36,8 @@ abstract class KnownFaults : Component
     static void FillsInTooLittle(Label label) => label.Text = Localization.Localize("pick_cards");
     static void SendsItsOwnLanguage(NetworkView view) => view.Call("tell", To.Server, Localization.Localize("ERROR"));
 
+    static void GoesWhereAHeroWasMade(HeroInfo hero, List<System.Numerics.Vector3> places) => places.Add(hero.Transform.Position);
+
     static void KeepsTheFirstMoment(Dictionary<int, double> since) => since.TryAdd(1, Clock.Now);
 
     static double strikesAgainAt;

@@ -60,15 +60,19 @@ public class LaneWarTests : InWorld
         Assert.Equal(health - 100 * (1 - tower.armor / 1000), tower.health, 1f);
     }
 
-    /// <summary>However much armour an operator writes down for it.</summary>
+    /// <summary>However much armour an operator writes down for it, and however long minions alone strike it.</summary>
     [Fact]
     public void No_blow_mends_a_tower()
     {
         var tower = ArenaMap.GetLaneManager(GameVars.GameTeam.TeamB, Lane.Mid)!.buildings[0];
-        var health = tower.health = tower.maxHealth / 2;
+        var health = tower.health = tower.maxHealth / 3;
         tower.armor = 1500;
         tower.hit(100, null, EffectTypes.Type.shotStrike, 0, DamageType.Physical);
         Assert.Equal(health, tower.health);
+        tower.armor = 0;
+        for (var blows = 0; blows < 40; blows++, World.Run(1))
+            tower.hit(5, null, EffectTypes.Type.shotStrike, 0, DamageType.Physical);
+        Assert.True(tower.health < health, $"A tower that is struck each second has {tower.health - health} more health after 40 seconds: does it mend itself as soon as no hero is near?");
     }
 
     /// <summary>One has found no way for a moment, the other one was stunned by somebody's power; both stood there for ever.</summary>

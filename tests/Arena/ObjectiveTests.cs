@@ -74,32 +74,40 @@ public sealed class ObjectiveTests : InWorld
         void Strike(float damage) => tower.hit(damage, Me, EffectTypes.Type.shotStrike, 0, DamageType.Pure);
     }
 
+    /// <summary>A friend who is well was there before him. The water is for heroes: it grows less only by what they get.</summary>
     [Fact]
     public void A_well_heals_who_stands_in_it_unless_an_enemy_does_too()
     {
         var well = ArenaMap.GetFountains()[0];
+        MakeHero(well.Transform.Position - Vector3.UnitX, GameVars.GameTeam.TeamA);
+        World.Run(0.3);
         (Me.health, Me.healthRegenrationValue, Me.attackable) = (50000, 0, false);
         Put(well.Transform.Position);
-        Assert.InRange(Gain(), 80, 120);
-        var foe = MakeFoe(well.Transform.Position + new Vector3(1, 0, 0), isBot: true);
+        Assert.True(Gain() is >= 80 and <= 120, "Beside a friend who needs no water, a hurt hero isn't healed as fast as alone");
+        var foe = MakeHero(well.Transform.Position + Vector3.UnitX);
         World.Run(0.3);
         Assert.Equal(0, Gain());
         Fell(foe);
         Assert.InRange(Gain(), 80, 120);
+        Me.attackable = true;
+        Me.hit(1, MakeHero(well.Transform.Position + 30 * Vector3.UnitX), EffectTypes.Type.shotStrike, 0, DamageType.Pure);
+        Gain();
 
         float Gain()
         {
-            var before = Me.health;
+            var (before, water) = (Me.health, well.currentEnergy);
             World.Run(1);
-            return Me.health - before;
+            var gain = Me.health - before;
+            Assert.True(water - well.currentEnergy <= gain, $"The well has lost {water - well.currentEnergy}, and he has got {gain}: whom it doesn't heal takes nothing from the others");
+            return gain;
         }
     }
 
-    static HeroInfo MakeFoe(Vector3 place, bool isBot)
+    static HeroInfo MakeHero(Vector3 place, GameVars.GameTeam side = GameVars.GameTeam.TeamB, bool isBot = true)
     {
-        var foe = Prefabs.Instance!.Heroes["cop_skin_0"].Make(place).Get<HeroInfo>()!;
-        foe.setUp("cop", GameVars.GameTeam.TeamB, 9, foe.Transform.Position, isBot, 9, GameVars.LobbyAbility.shield, rank: 1);
-        return foe;
+        var (hero, id) = (Prefabs.Instance!.Heroes["cop_skin_0"].Make(place).Get<HeroInfo>()!, GameVars.heroesList.Count + 9);
+        hero.setUp("cop", side, id, hero.Transform.Position, isBot, id, GameVars.LobbyAbility.shield, rank: 1);
+        return hero;
     }
 
     /// <summary>One of each team stands there, and they do nothing.</summary>
@@ -115,7 +123,7 @@ public sealed class ObjectiveTests : InWorld
 
         static List<string> Visit(bool areHidden = false)
         {
-            var foe = MakeFoe(Me.meshTransform.Position, isBot: false);
+            var foe = MakeHero(Me.meshTransform.Position, isBot: false);
             HeroInfo[] both = [Me, foe];
             World.Run(0.2);
             foreach (var hero in both)

@@ -33,7 +33,7 @@ public class PassiveTests : InWorld
     static float AnyGood(Look look) => Strength(look.Hero) + look.Hero.health / blow + (look.Victim == look.Hero ? 0 : look.Victim.gameTeam == look.Hero.gameTeam ? Strength(look.Victim) : -Strength(look.Victim));
 
     static float Strength(ObjectActor unit) => unit.ActorAttributes.Where(attribute => attribute is not (Health or Experience)).Sum(attribute => attribute.Value)
-        + (unit.invisible ? 1 : 0) - (unit.IsSilenced ? 1 : 0) - (unit.IsDisabled ? 1 : 0);
+        + ((unit as HeroInfo)?.GetCurrentShieldValue() ?? 0) / blow + (unit.invisible ? 1 : 0) - (unit.IsSilenced ? 1 : 0) - (unit.IsDisabled ? 1 : 0);
 
     /// <summary>What texts call the slots of a hero.</summary>
     static readonly string[] causes = ["basic attack", "first ability", "second ability"];

@@ -55,6 +55,14 @@ public sealed class MatchQuestTests : InWorld
         var praised = Json.Parse(MatchRewards.Judge())["player_rewards"].Select(player => player["reward_list"].Select(deed => deed["reward_id"].Text).ToArray()).ToArray();
         Found.Nothing(praised.Where(deeds => deeds.Length > 0).CountBy(deeds => deeds[0]).Where(deed => deed.Value >= 0.8f * praised.Length)
             .Select(deed => $"{deed.Value} of {praised.Length} players are praised for \"{deed.Key}\" before all else after eight minutes: that says nothing of anybody. It wants a higher number in {nameof(MatchDeeds)}"));
+        var entries = Records.Read<List<ReportEntry>>(Json.Parse(MatchReport.setBattleHistory()));
+        Found.Nothing(from figure in typeof(ReportEntry).GetProperties()
+            where figure.CanWrite && figure.PropertyType == typeof(string)
+            let best = entries.Max(entry => ReportEntry.Count((string)figure.GetValue(entry)!))
+            where best > 0 && !Praises(figure.Name, 2 * best) && Praises(figure.Name, 1_000_000)
+            select $"Nobody will be praised for {figure.Name}: of {entries.Count} players the best has {best} after eight minutes, and {nameof(MatchDeeds)} asks for more than twice as much");
+
+        static bool Praises(string figure, int count) => MatchDeeds.Of(Records.Read<ReportEntry>(new Json { [figure] = $"{count}" })).Count > 0;
 
         IEnumerable<string> Offered() => quests.GetQuests().Where(quest => quest.isActive).Select(quest => quest.ID).Order();
     }

@@ -58,6 +58,30 @@ public class WidgetTests : InWorld
         Assert.Equal(text, DateTimeHelper.GetTimeSpanPretty(now.AddSeconds(-seconds), now));
     }
 
+    /// <summary>An "ok" right after it takes no time from it.</summary>
+    [Fact]
+    public void A_long_line_in_a_match_can_be_read_whatever_is_said_next()
+    {
+        Documents.Add();
+        GameVars.DEBUG = true;
+        var (chat, gate) = (canvas.Put(new Chat()), new SceneObject("gate").Add(new ChatGate()));
+        var alone = Seen("");
+        Assert.True(Seen("ok") >= alone, "A short line takes the long one before it away: whatever is to be seen until then stays, also if the next would be gone earlier");
+
+        double Seen(string next)
+        {
+            Say(new('x', 150));
+            World.Run(0.5);
+            Say(next);
+            var since = Clock.Real;
+            while (chat.Alpha > 0)
+                World.Run(0.1);
+            return Clock.Real - since;
+        }
+
+        void Say(string line) => gate.sendChatMessage($"{new ChatLine(true, "Ann", line)}", true, GameVars.gameTeam);
+    }
+
     /// <summary>Their moments are in their zone, and the player has days of his own.</summary>
     [Fact]
     public void How_long_ago_it_was_is_the_same_wherever_the_services_stand()

@@ -19,13 +19,19 @@ public class ChatTests : InWorld
         town.Run(1);
         Say(ann, "one");
         town.Run(1.2);
-        ben.Do(() => NetworkSettings.ChanceOfLoss = 1);
         var line = 1;
         void SayMore()
         {
             Say(ann, $"{++line}");
             town.Run(1.2);
         }
+        foreach (var place in Enum.GetValues<LobbyPlayerInfo.Status>().Append(LobbyPlayerInfo.Status.Pregame).Select(status => (int)status))
+        {
+            ben.Do(() => ClientEnd.Lobby.receivePlayerStatus(0, (LobbyPlayerInfo.Status)place)); // not everywhere he has to be told
+            SayMore();
+        }
+        var (said, heard) = (Lines(ann).Length, Lines(ben).Length);
+        ben.Do(() => NetworkSettings.ChanceOfLoss = 1);
         for (var isLost = false; !isLost; isLost = town.Services.Ask(() => Town.Lobby.Find(2)!.Peer is null))
             SayMore();
         for (var more = 0; more < 3; more++)
@@ -36,7 +42,8 @@ public class ChatTests : InWorld
         town.Run(1);
         Assert.Contains("lobby lost", Town.Told(ben));
         Assert.Equal(line + 1, Lines(ann).Length);
-        Assert.Equal(Lines(ann), Lines(ben));
+        Found.Nothing(Lines(ben).CountBy(one => one).Where(one => one.Value > 1).Select(one => $"After a lost link he reads a second time {one.Key}: what he wasn't told is counted as told"));
+        Assert.Equal(Lines(ann)[said..], Lines(ben)[heard..]);
     }
 
     [Fact]
@@ -66,7 +73,7 @@ public class ChatTests : InWorld
             town.Run(1.1);
         }
         Assert.Contains("globalChat(Global, no_clan, good evening, 1, Player1)", Lines(ann));
-        Assert.InRange(Lines(ann).Length, 20, 30);
+        Assert.True(Lines(ann).Length is >= 20 and <= 30, $"20 people say the same for 12 seconds, and {Lines(ann).Length} lines are heard: each of them should be once, and no more than can be read. Does one player's line keep another one from saying it?");
         Assert.Contains(shouters, one => Lines(one).Contains("globalChat(Global, no_clan, chat_unheard, 0, )"));
     }
 

@@ -164,6 +164,35 @@ public class MannersTests : InWorld
         }
         Assert.InRange(reached, 10, int.MaxValue); // they were heard
 
+        // Each says something else of a friend who is in a match: whatever that was for is over when the friend is back from it.
+        foreach (var some in Messages.Index().Chunk(15)) // no more come from one place
+        {
+            var pairs = some.Select(message => (message.Item.Name, Number: message.Index, Eve: next++, Ann: next++)).ToArray();
+            town.Services.Do(() => Array.ForEach(pairs, pair => (Town.Backend[pair.Eve].friends, Town.Backend[pair.Ann].friends) = ([pair.Ann], [pair.Eve])));
+            people.Do(() => Come([.. pairs.SelectMany(pair => (int[])[pair.Eve, pair.Ann])]));
+            town.Run(0.5);
+            for (var match = 1; match <= 2; match++)
+            {
+                Become(LobbyPlayerInfo.Status.InGame);
+                if (match == 1)
+                    people.Do(() => Array.ForEach(pairs, pair => Say(pair.Eve, pair.Number, pair.Ann, often: 1)));
+                town.Run(0.3);
+                town.Services.Do(() => heard.Clear());
+                Become(LobbyPlayerInfo.Status.Pregame);
+            }
+            faults.AddRange(from line in town.Services.Ask(() => heard.ToArray()).Select(line => line.Split(' '))
+                            from pair in pairs
+                            where line[0] == $"{pair.Eve}" && line[1] != nameof(ToClient.TellStanding)
+                            select $"{pair.Name}: who has said it of a friend in a match gets {line[1]} each time that the friend is back from a further one. Forget whom it has been told");
+            people.Do(Leave);
+
+            void Become(LobbyPlayerInfo.Status status)
+            {
+                people.Do(() => Array.ForEach(pairs, pair => lines[pair.Ann].Peers[0].receivePlayerStatus(0, status)));
+                town.Run(0.2);
+            }
+        }
+
         // Everybody has left, their matches are over, and whoever was waited for has had his time.
         foreach (var room in town.Rooms)
             room.Do(RoomEnd.Close);

@@ -43,7 +43,7 @@ public sealed class SecondTimeTests : InWorld
             Begin(own);
             var heard = Round(what => seen.Add((what, [.. Read(InGameUtils.GetInGameGUI()!), .. Numbers(own)])));
             seen.Add(("all that is over", [.. heard.Keys.Where(one => !one.StartsWith("has "))]));
-            Fell(ArenaMap.GetTowers().First(tower => tower.gameTeam != own && !tower.dead), Me);
+            Fell(ArenaMap.GetTowers().First(tower => tower.gameTeam != own), Me);
             Fell(Foe, Me);
             foreach (var key in (Key[])[ActionKeys.Info, Key.Tab])
             {
@@ -174,7 +174,7 @@ public sealed class SecondTimeTests : InWorld
         var never = Differences().Select(one => one.Name).ToHashSet();
         foreach (var (doer, foe) in new[] { (first, second), (second, first) })
         {
-            Fell(ArenaMap.GetTowers().First(tower => tower.gameTeam == foe.gameTeam && !tower.dead), doer);
+            Fell(ArenaMap.GetTowers().First(tower => tower.gameTeam == foe.gameTeam), doer);
             Fell(ArenaMap.Singleton!.npc_Manager!._creatures.First(creature => creature.Side == doer.gameTeam).Info, doer);
             ArenaMap.GetFlag(doer.gameTeam)!.setFlagState(Flag.TypeOfAction.conquested, doer.gameTeam, doer.gameTeam, Flag.LockState.Unlocked, false, 0, isNews: true);
             Fell(foe, doer);
@@ -254,16 +254,34 @@ public sealed class SecondTimeTests : InWorld
             ("fells a hero", Me, 3, () => Fell(Foe, Me)), ("fells a hero", Foe, 3, () => { Foe.OnBuyBack(); Fell(Me, Foe); }),
             ("raises a flag", Me, GameVars.FLAG_RISE_DURATION + 3, () => { Me.OnBuyBack(); Raise(Me); }),
             ("raises a flag", Foe, GameVars.FLAG_RISE_DURATION + 3, () => Raise(Foe)),
-            ("fells a tower", Me, 3, () => Fell(ArenaMap.GetTowers().First(tower => tower.gameTeam == Foe.gameTeam && !tower.dead), Me)),
-        })
+            ("fells a tower", Me, 3, () => Fell(ArenaMap.GetTowers().First(tower => tower.gameTeam == Foe.gameTeam), Me)),
+        }.Concat(from hero in AbilityTests.Heroes
+                 from slot in (int[])[1, 2]
+                 select ($"uses {hero.Data}_{slot}", Me, 2.0, (Action)(() => Use(hero.Data, slot)))))
         {
             var before = coins.Lying.ToHashSet();
             happens();
-            World.Run(seconds);
-            if (coins.Lying.Any(coin => !before.Contains(coin) && coin.Team == doer.gameTeam))
+            var isLost = false;
+            for (var left = seconds; left > 0; left -= 0.1) // whoever stands there takes them at once
+            {
+                World.Run(0.1);
+                isLost |= coins.Lying.Any(coin => !before.Contains(coin) && coin.Team == doer.gameTeam);
+            }
+            if (isLost)
                 problems.Add($"Who {what} leaves coins that only the other side can take: GoldInstantiateManager is told whose they were, not for whom they are");
         }
         Found.Nothing([.. problems.Distinct()]);
+
+        static void Use(string hero, int slot)
+        {
+            if ($"{Me.heroType}" != hero)
+                GameManager.Instance!.ChangeHero(Enum.Parse<GameVars.TypeOfHero>(hero));
+            Foe.ServerShop!.pot.SetCoinsInPot(100);
+            (Foe.maxHealth, Foe.health) = (50000, 50000);
+            AbilityTests.PutInPlace(Foe, Me.meshTransform.Position + new Vector3(2, 0, 0));
+            Me.weapons[slot]!.weaponLevel = 1;
+            PracticeCast.Cast(Me, slot, Foe);
+        }
 
         static void Raise(HeroInfo hero)
         {
@@ -425,7 +443,7 @@ public sealed class SecondTimeTests : InWorld
         foreach (var team in (GameVars.GameTeam[])[Me.gameTeam, Foe.gameTeam])
         {
             var side = team == Me.gameTeam ? "his own side" : "the other side";
-            yield return ($"a tower of {side} falls", 1, () => Fell(ArenaMap.GetTowers().First(tower => tower.gameTeam == team && !tower.dead), team == Me.gameTeam ? Foe : Me));
+            yield return ($"a tower of {side} falls", 1, () => Fell(ArenaMap.GetTowers().First(tower => tower.gameTeam == team), team == Me.gameTeam ? Foe : Me));
             yield return ($"{side} takes a flag", 1, () => ArenaMap.GetFlag(team)!.setFlagState(Flag.TypeOfAction.conquested, team, team, Flag.LockState.Unlocked, false, 0, isNews: true));
             yield return ($"{side} loses it", 1, () => ArenaMap.GetFlag(team)!.LockFlagByNPC());
         }

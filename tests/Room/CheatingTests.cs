@@ -134,6 +134,7 @@ public class CheatingTests() : InYardRoom(latency: 30)
         room.Do(() =>
         {
             var (hero, others) = (HeroOf(1), new[] { HeroOf(friend), HeroOf(2) });
+            HeroOf(2).isBot = true; // those of the own side may obey
             int[] odd = [-500, 0, 1, int.MaxValue, int.MinValue, .. GameVars.heroesList.Select(one => one.View.Id)];
             foreach (var ability in hero.weapons)
                 while (ability is { IsUpgradeAvailable: true })
@@ -150,15 +151,19 @@ public class CheatingTests() : InYardRoom(latency: 30)
                         one.health = one.maxHealth / 2;
                         one.ServerShop!.pot.SetCoinsInPot(gold);
                         one.elixirManager!.SetElixirAmmount(gold / 100);
+                        one.powerupType = one == hero ? PowerupBox.PowerupType.speedIncrease : PowerupBox.PowerupType.none;
                     }
                     var (own, theirs, state, way) = (Has(hero), others.Select(Has).ToArray(), hero.objectState, hero.Orders.Way);
+                    var goal = HeroOf(2).Orders.Way?.Where;
                     order.Invoke(hero, call);
                     var said = $"HeroInfo.{order.Name}({string.Join(", ", call)})";
+                    if (HeroOf(2).Orders.Way?.Where != goal)
+                        problems.Add($"{said} sends a foe somewhere, and only friends may obey: does it ask for their gameTeam?");
                     foreach (var (what, now) in Has(hero).Where(one => one.Value > own[one.Key]))
                         problems.Add($"{said} brings who orders it {what}: {own[what]} has become {now}");
                     foreach (var (what, now) in others.Zip(theirs).SelectMany(one => Has(one.First).Where(now => now.Value < one.Second[now.Key])))
                         problems.Add($"{said} takes {what} from somebody else: {now} is left");
-                    foreach (var what in (string[])["gold", "elixir"])
+                    foreach (var what in (string[])["gold", "elixir", "power-ups"])
                         if (others.Append(hero).Sum(one => Has(one)[what]) is var all && all > theirs.Append(own).Sum(had => had[what]))
                             problems.Add($"{said} makes {what} from nothing: {own[what]} was all that he had, and together they have {all} now. Ask in the room whether he has it, right before it is taken");
                     (hero.objectState, hero.Orders.Way) = (state, way);
@@ -173,7 +178,7 @@ public class CheatingTests() : InYardRoom(latency: 30)
         static Dictionary<string, float> Has(HeroInfo hero) => new()
         {
             ["gold"] = hero.ServerShop!.goldInPot, ["elixir"] = hero.elixirManager!.currentElixir, ["health"] = hero.health, ["level"] = hero.level, ["experience"] = hero.XP,
-            ["shield"] = hero.GetCurrentShieldValue(), ["speed"] = hero.speed, ["armor"] = hero.armor, ["levels of abilities"] = hero.weapons.Sum(weapon => weapon?.weaponLevel ?? 0),
+            ["shield"] = hero.GetCurrentShieldValue(), ["speed"] = hero.speed, ["armor"] = hero.armor, ["power-ups"] = hero.powerupType == PowerupBox.PowerupType.none ? 0 : 1, ["levels of abilities"] = hero.weapons.Sum(weapon => weapon?.weaponLevel ?? 0),
         };
     }
 

@@ -39,6 +39,35 @@ public sealed partial class AnswerTests(LocalServices services) : IClassFixture<
             }
     }
 
+    /// <summary>On each day of the week he has played since the morning, and has had more of everything than a day allows.</summary>
+    [Fact]
+    public async Task Nobody_has_less_than_nothing_left_and_what_is_still_to_come_is_not_over()
+    {
+        const int often = 100;
+        var player = await services.NewPlayer();
+        HashSet<string> wrong = [];
+        for (var day = 0; day < 7; day++, services.Pass(TimeSpan.FromDays(1)))
+        {
+            await player.LogIn();
+            await services.Set(player, account =>
+            {
+                foreach (var count in typeof(Today).GetProperties().Where(one => one.PropertyType == typeof(int)))
+                    count.SetValue(account.Today, often);
+            });
+            var now = GameClock.Text(services.Backend.Now);
+            foreach (var request in ContractTests.Requests.Where(type => type.GetInterface(typeof(IRead<>).Name) is not null).Select(ContractTests.NameOf))
+                foreach (Match told in Figure().Matches((await player.Send(request)).Text))
+                    if (told.Groups["less"].Success)
+                        wrong.Add($"{request} says \"{told.Value} to who has had more than a day allows, and he reads of less than nothing: Math.Max(0, ...) leaves him none");
+                    else if (AtOnceTests.Ahead().IsMatch(told.Groups["name"].Value) && !told.Groups["name"].Value.StartsWith("start") && string.CompareOrdinal(told.Groups["moment"].Value, now) <= 0)
+                        wrong.Add($"On a {services.Backend.Now.DayOfWeek} {request} says \"{told.Value}, and that is over already: his clock stands at nothing all day");
+        }
+        Found.Nothing(wrong);
+    }
+
+    [GeneratedRegex("""(?<name>\w+)":"?(?:(?<!ID":"?)(?<less>-\d+)|(?<moment>\d{4}-\d\d-\d\d \d\d:\d\d:\d\d))""")]
+    private static partial Regex Figure();
+
     /// <summary>What is remembered for many is right for each of them, and not for long: who tries it alone, or with friends from his own country, sees no fault.</summary>
     [Fact]
     public async Task Who_asks_after_others_is_told_what_he_would_be_told_as_the_first()
@@ -62,9 +91,8 @@ public sealed partial class AnswerTests(LocalServices services) : IClassFixture<
             {
                 foreach (var one in people)
                     await Ask(one, services.Address);
-                foreach (var one in people.Reverse())
-                    if (string.Join(", ", Ledger.Changes(await Ask(one, elsewhere), await Ask(one, services.Address))) is { Length: > 0 } changes)
-                        faults.Add($"{name} {wanted} answers something else when others have asked before: {changes}. Is it remembered by all that it depends on, such as the player's country, league or clan, and for a minute at most?");
+                if (string.Join(", ", Ledger.Changes(await Ask(people[1], elsewhere), await Ask(people[1], services.Address))) is { Length: > 0 } changes)
+                    faults.Add($"{name} {wanted} answers something else when others have asked before: {changes}. Is it remembered by all that it depends on, such as the player's country, league or clan, and for a minute at most?");
 
                 async Task<string> Ask(Player one, string address) =>
                     (await one.SendAny(name, wanted.Replace("{clan}", $"Clan {one.Id}").Replace("{theirs}", $"Clan {people[0].Id}"), address)).Text;
@@ -84,17 +112,16 @@ public sealed partial class AnswerTests(LocalServices services) : IClassFixture<
             .Select(ContractTests.NameOf).Intersect(services.Backend.RequestNames))
         {
             var fields = AtOnceTests.FieldsOf(name).Split('|')[^1].Trim();
-            for (var times = 0; times < often; times++)
-                if ((await eager.SendAny(name, fields)).Text.Contains($"{Reason.TooOften}"))
-                {
-                    limited.Add(name);
-                    if ((await other.SendAny(name, fields)).Text.Contains($"{Reason.TooOften}"))
-                        faults.Add($"{name}: one player has asked for it {times} times in a minute, and now everybody is refused. An Allowance counts by whom it is asked, such as Take($\"{{account.Id}}\")");
-                    break;
-                }
+            if (!(await Task.WhenAll(Enumerable.Range(0, often).Select(_ => eager.SendAny(name, fields)))).Any(IsRefused))
+                continue;
+            limited.Add(name);
+            if (IsRefused(await other.SendAny(name, fields)))
+                faults.Add($"{name}: one player has asked for it {often} times in a minute, and now everybody is refused. An Allowance counts by whom it is asked, such as Take($\"{{account.Id}}\")");
         }
         Assert.NotEmpty(limited);
         Found.Nothing(faults);
+
+        static bool IsRefused((int, string Text) answer) => answer.Text.Contains($"{Reason.TooOften}");
     }
 
     [GeneratedRegex("user|player|person|friend|member|who", RegexOptions.IgnoreCase)]

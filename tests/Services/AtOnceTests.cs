@@ -541,7 +541,7 @@ public sealed partial class AtOnceTests(KeptServices services) : IClassFixture<K
 
     /// <summary>Names of what is still to come.</summary>
     [GeneratedRegex(@"(?:^|[._])(?:starts?|ends?|expires?|opens?|closes?|until|next|ready)(?:[_A-Z]\w*)?$")]
-    private static partial Regex Ahead();
+    internal static partial Regex Ahead();
 
     /// <summary>Chance decides which cards come, never how many: all numbers of the record together.</summary>
     internal static double Sum(string record)

@@ -160,7 +160,7 @@ public sealed class ClanTests(LocalServices services) : IClassFixture<LocalServi
         foreach (var (name, wanted) in services.Backend.RequestNames.Where(name => name.StartsWith("POST") && name != $"POST {DeleteAccount.Name}")
             .SelectMany(name => AtOnceTests.FieldsOf(name).Split('|', StringSplitOptions.TrimEntries), ValueTuple.Create).OrderBy(one => one.Item2.Contains("{new}"))) // who has a clan of his own asks for no other
         {
-            if (await Send(back) is var his && await Send(newcomer) is var first && his.Outcome != first.Outcome)
+            if (await Task.WhenAll(Send(back), Send(newcomer)) is [var his, var first] && his.Outcome != first.Outcome)
                 faults.Add($"{name} {wanted}: who has been in the clan, and a friend, and has left by himself, is answered {his.Text}, and who has never come {first.Text}");
 
             async Task<(string Outcome, string Text)> Send(Player one)

@@ -231,6 +231,8 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
         Found.Nothing(quests.Where(quest => full[quest] != again[quest]).Select(quest =>
             $"{quest} has grown by {full[quest]} in a match, and by {again[quest]} in the same match on another day: it goes by what the account has done long before, so who has done that already can't fulfil it. Count from the day's beginning, in Today or Quest"));
         await Play("", 0, isSameDay: true); // some count a thing once a day, such as each hero
+        problems.AddRange(full.Where(one => one.Value is 2 or > many).Select(one => // one match, one victory, and of all else so many
+            $"{one.Key} has grown by {one.Value} in a match in which everything was done {many} times: does Rewards.Count count it twice?"));
         var second = await Play("", 0, of: many + 1);
         foreach (var quest in quests.Where(quest => full[quest] != second[quest]))
             problems.Add($"{quest} is counted for the best of a match and not for the second, or the other way round: both wear a crown, and read the same");
@@ -511,13 +513,52 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
             let brought = later[defeat][currency] - later[defeat - 1][currency]
             where brought > usual
             select $"Defeat {defeat} of a day brings {usual} {currency}, and {brought} to who has won a match before: {question}").Take(1));
+    }
 
-        async Task<Dictionary<Currency, int>> Purse(Player player)
+    /// <summary>They take seconds, so they would be lost on purpose.</summary>
+    [Fact]
+    public async Task Nothing_comes_in_the_arena_for_automatic_battles_that_were_lost()
+    {
+        var (usual, other) = (await services.NewPlayer(), await services.NewPlayer());
+        for (var battle = 0; battle < 5; battle++)
         {
-            Dictionary<Currency, int> purse = [];
-            await services.Set(player, account => (purse, account.Draw) = (Enum.GetValues<Currency>().ToDictionary(one => one, one => account[one]), null)); // cards are chance
-            return purse;
+            await other.Ask("GET matching");
+            services.Pass(TimeSpan.FromMinutes(1));
+            await other.Ask("POST players/single", Report(Entry(other.Id, "TeamA", "lose")));
         }
+        foreach (var status in (string[])["win", "lose"])
+        {
+            var (his, others) = (await Purse(usual), await Purse(other));
+            await services.Send("POST api/v1/server/match", (await Open(competitive, usual, other)).Token, Report(Entry(usual.Id, "TeamA", status), Entry(other.Id, "TeamA", status)));
+            var (now, then) = (await Purse(usual), await Purse(other));
+            Found.Nothing(now.Keys.Where(currency => then[currency] - others[currency] > now[currency] - his[currency]).Select(currency =>
+                $"A match in the arena ({status}) brings {now[currency] - his[currency]} {currency}, and {then[currency] - others[currency]} to who has lost automatic battles before. They are counted where only matches of the arena should be: see who fills that number or list"));
+        }
+    }
+
+    /// <summary>Without what cards bring: they are chance.</summary>
+    async Task<Dictionary<Currency, int>> Purse(Player player)
+    {
+        Dictionary<Currency, int> purse = [];
+        await services.Set(player, account => (purse, account.Draw) = (Enum.GetValues<Currency>().ToDictionary(one => one, one => account[one]), null));
+        return purse;
+    }
+
+    /// <summary>They take a minute, and whoever loses them on purpose has no more of it.</summary>
+    [Fact]
+    public async Task Lost_automatic_battles_change_nothing_in_the_arena()
+    {
+        var (player, other, loser) = (await services.NewPlayer(), await services.NewPlayer(), await services.NewPlayer());
+        for (var battle = 0; battle < 5; battle++)
+        {
+            await player.Ask("GET matching");
+            services.Pass(TimeSpan.FromMinutes(2));
+            await player.Ask("POST players/single", ("battleHistories", Json.Array(new Json { ["playerID"] = $"{player.Id}", ["status"] = "lose" })));
+        }
+        var (_, token) = await Open(competitive, player, loser, other);
+        var (_, text) = await services.Send("POST api/v1/server/match", token, Report(Entry(player.Id, "TeamA", "win"), Entry(other.Id, "TeamA", "win"), Entry(loser.Id, "TeamB", "lose")));
+        var gold = Json.Parse(text)["player_rewards"].Select(reward => reward["soft_sum"].Int).ToArray();
+        Assert.True(gold[0] == gold[1], $"Who has lost some automatic battles gets {gold[0]} gold for a victory in the arena, and others get {gold[1]}: account.Results has those battles too, account.History only matches");
     }
 
     [Fact]

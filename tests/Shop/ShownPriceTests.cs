@@ -147,13 +147,13 @@ public sealed class ShownPriceTests(LocalServices services) : TownVisit(services
             } }}");
             Open(page);
             var card = ShopCardsItemModel.ReadAll(AccountUserLoginData.Instance.shopJson).First(offer => offer.itemType == ShopCardsItemModel.ShopItemType.items).itemID;
-            var left = Purse(currency);
+            var (left, bought) = (Purse(currency), 1);
             try
             {
                 Buy([.. buttons.Select(button => button.Replace("{card}", card))]);
                 World.Run(2);
-                if (Seen.LastOrDefault(one => one.Name == buttons[^1]) is PriceButton again && again.Style == Theme.Positive && PriceOn(again).Any())
-                    Buy(buttons[^1]); // at another price, perhaps
+                while (Seen.LastOrDefault(one => one.Name == buttons[^1]) is PriceButton again && again.Style == Theme.Positive && PriceOn(again).Any() && ++bought <= 3)
+                    Buy(buttons[^1]); // at another price each time, perhaps
             }
             catch (TimeoutException error)
             {

@@ -69,8 +69,9 @@ sealed partial class SwappedSides : ICheck
     static ParameterInfo? ParameterOf(Instruction one) =>
         one.Argument - (one.Method.IsStatic ? 0 : 1) is { } place and >= 0 ? one.Method.GetParameters()[place] : null;
 
-    /// <summary>The next one, if nothing else is decided before.</summary>
-    string? FirstText(int at) => code.Skip(at).Take(8).TakeWhile(one => one.Method == code[at].Method && one.Operand is not int[]).FirstOrDefault(one => one.Text is not null).Text;
+    /// <summary>The next one, if nothing else is decided before. With which something is compared isn't taken.</summary>
+    string? FirstText(int at) => Enumerable.Range(at, 8).TakeWhile(next => next + 1 < code.Count && code[next].Method == code[at].Method && code[next].Operand is not int[])
+        .Where(next => !code[next + 1].Calls("String.op_Equality")).Select(next => code[next].Text).FirstOrDefault(text => text is not null);
 
     /// <summary>1 for what is one's own, -1 for the others', 0 for all else. What the enemy has lost is good.</summary>
     static int SideOf(string name)

@@ -63,7 +63,8 @@ public sealed class ArenaMap : Component
 
     public static SceneObject Ground => Singleton!.theGround;
     public static List<HealthFountain> GetFountains() => Singleton!.fountains;
-    public static List<ObjectBuilding> GetTowers() => Singleton!.Towers;
+    /// <summary>Those that still stand.</summary>
+    public static List<ObjectBuilding> GetTowers() => Singleton!.Towers.FindAll(tower => !tower.dead);
     public static List<ObjectBuilding> GetInhibitors() => Singleton!.Inhibitors;
     public static List<ObjectBuilding> GetTowersAndInhibitors() => [.. Singleton!.Towers, .. Singleton.Inhibitors];
     public static Flag? GetFlag(GameVars.GameTeam team) => Of(team, Singleton!.FlagA, Singleton.FlagB);

@@ -39,7 +39,7 @@ public sealed class GameStateController : NetworkBehaviour, IDisposable
     protected override void Started()
     {
         if (ArenaMap.Singleton != null && NetworkUtils.IsServerOrDebug)
-            registerTowers(ArenaMap.GetTowers());
+            registerTowers(ArenaMap.Singleton.Towers);
     }
 
     /// <summary>Towers that team A and team B have felled.</summary>
@@ -102,6 +102,6 @@ public sealed class GameStateController : NetworkBehaviour, IDisposable
     public void Dispose()
     {
         if (ArenaMap.Singleton != null)
-            unregisterTowers(ArenaMap.GetTowers());
+            unregisterTowers(ArenaMap.Singleton.Towers);
     }
 }

@@ -53,7 +53,7 @@ sealed class ClanRequests(Clans clans, Standings standings, ServiceSettings sett
         return new()
         {
             status = $"{clan.Of(account.Id)?.Role}", clanName = clan.Name, countNumbers = members.Count,
-            leader = members.Count > 0 ? members[0].Person.Name : "", descriptions = clan.Description,
+            leader = Leader(members), descriptions = clan.Description,
             goldCup = members.Sum(one => one.Person.Gold), silverCup = members.Sum(one => one.Person.Silver), bronzeCup = members.Sum(one => one.Person.Bronze),
             users = members.ConvertAll(one => new ClanInfo.Member
             {
@@ -68,6 +68,8 @@ sealed class ClanRequests(Clans clans, Standings standings, ServiceSettings sett
         var roles = clan.Members.ToDictionary(member => member.Id, member => member.Role);
         return [.. (await read.People(clan.ByRank.Select(member => member.Id))).Select(person => (person, roles[person.Account]))];
     }
+
+    static string Leader(List<(Person Person, ClanMemberStatus Role)> members) => members.OrderBy(one => one.Role).FirstOrDefault().Person.Name ?? "";
 
     /// <summary>The player reads why it didn't work.</summary>
     async Task<FoundedClan> Create(Transaction change, Account account, string name)
@@ -105,7 +107,7 @@ sealed class ClanRequests(Clans clans, Standings standings, ServiceSettings sett
             if (await change.Clan(fields["clanName"]) is not { } clan)
                 return unknown;
             var members = await Members(change, clan);
-            return Flat(("clanName", Plain(clan.Name)), ("countNumbers", members.Count), ("leader", Plain(members[0].Person.Name)),
+            return Flat(("clanName", Plain(clan.Name)), ("countNumbers", members.Count), ("leader", Plain(Leader(members))),
                 ("descriptions", Coded(Unsigned(clan.Description))), ("goldCup", members.Sum(one => one.Person.Gold)),
                 ("silverCup", members.Sum(one => one.Person.Silver)), ("bronzeCup", members.Sum(one => one.Person.Bronze)),
                     ("users", await Users(change, clan)));

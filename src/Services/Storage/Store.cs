@@ -66,18 +66,28 @@ public sealed class Store : IAsyncDisposable
     /// </summary>
     public async Task<T> Change<T>(Func<Transaction, Task<T>> work)
     {
+        NeverWithinAnother();
         T result = default!;
         IReadOnlyList<(int Player, Hint Hint, int From)> hints = [];
         var wanted = new Transaction.Wanted();
         while (!await database.Run(async change =>
         {
-            change.Begin = Begin;
+            (change.Begin, isChanging.Value) = (Begin, true);
             (result, hints) = (await work(change), change.Hints);
             return await change.WriteAll();
         }, wanted)) { }
         foreach (var (player, hint, from) in hints)
             Told?.Invoke(player, hint, from);
         return result;
+    }
+
+    /// <summary>Here a change is under way.</summary>
+    static readonly AsyncLocal<bool> isChanging = new();
+
+    static void NeverWithinAnother()
+    {
+        if (isChanging.Value)
+            throw new InvalidOperationException("A change within another one would wait for its end for ever: hand on the transaction that is there.");
     }
 
     public Task Change(Func<Transaction, Task> work) => Change(async change =>
@@ -89,6 +99,7 @@ public sealed class Store : IAsyncDisposable
     /// <summary>Reads, decides and writes one account. Nobody waits while it decides.</summary>
     public async Task<T> Change<T>(int id, Func<Account, T> decide)
     {
+        NeverWithinAnother();
         while (true)
         {
             var (result, rows) = await Read(async read => (decide(await read.Account(id)), read.Changed().ToList()));

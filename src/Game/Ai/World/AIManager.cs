@@ -31,7 +31,7 @@ public sealed partial class AIManager : Component
     protected override void Started()
     {
         base.Started();
-        Sort(ArenaMap.GetTowers(), towersA, towersB);
+        Sort(ArenaMap.Singleton!.Towers, towersA, towersB);
         Sort(ArenaMap.GetInhibitors(), inhibitorsA, inhibitorsB);
         if (!NetworkUtils.IsServerOrDebug)
             return;

@@ -3,5 +3,5 @@ namespace Ruckus.Game;
 /// <summary>Any tower of the other side.</summary>
 public sealed class DestroyTower() : DeathQuest("destroyTower", 6.5f)
 {
-    protected override IEnumerable<ObjectActor?> Targets => ArenaMap.GetTowers().Where(tower => tower.gameTeam != ownerInfo.gameTeam);
+    protected override IEnumerable<ObjectActor?> Targets => ArenaMap.Singleton!.Towers.Where(tower => tower.gameTeam != ownerInfo.gameTeam);
 }

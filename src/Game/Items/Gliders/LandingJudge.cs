@@ -16,14 +16,8 @@ public static class LandingJudge
         : ArenaMap.GetMainBase(team) is { } hall && Distance(hall.Transform.Position, place) > home && IsOnLane(place, team) ? Landing.Good
         : Landing.TooEarly;
 
-    static bool IsUnderFire(Vector3 place, GameVars.GameTeam team)
-    {
-        foreach (var tower in ArenaMap.GetTowers())
-            if (!tower.dead && tower.gameTeam != team && tower.weapons[0] is { } weapon
-                && Distance(tower.Transform.Position, place) < weapon.range)
-                return true;
-        return false;
-    }
+    static bool IsUnderFire(Vector3 place, GameVars.GameTeam team) => ArenaMap.GetTowers().Exists(tower =>
+        tower.gameTeam != team && tower.weapons[0] is { } weapon && Distance(tower.Transform.Position, place) < weapon.range);
 
     static bool IsOnLane(Vector3 place, GameVars.GameTeam team)
     {

@@ -65,7 +65,7 @@ public sealed class MatchMusic : Component
         Mixers.LastMinutes.Set("LastVol", last = Follow(last, hurries ? 0 : Mixer.Silence));
     }
 
-    static bool IsNearEnd => ArenaMap.Singleton != null && ArenaMap.GetTowers().Exists(tower => tower.dead && tower is TowerV2 { Lane: Lane.undefined });
+    static bool IsNearEnd => ArenaMap.Singleton.OrNull()?.Towers.Exists(tower => tower.dead && tower is TowerV2 { Lane: Lane.undefined }) is true;
 
     /// <summary>Below -36 nobody hears it: from there it is one step to silence.</summary>
     static float Follow(float level, float wanted)

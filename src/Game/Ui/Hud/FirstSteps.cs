@@ -127,7 +127,7 @@ public sealed class FirstSteps : Row
     });
 
     /// <summary>In the ring of one of theirs, or so far before it.</summary>
-    static bool IsNearTower(HeroInfo hero, float before) => ArenaMap.GetTowers().Exists(tower => !tower.dead && tower.gameTeam != hero.gameTeam
+    static bool IsNearTower(HeroInfo hero, float before) => ArenaMap.GetTowers().Exists(tower => tower.gameTeam != hero.gameTeam
         && tower.weapons[0] is { } weapon && Away(hero, tower) < weapon.range + before);
 
     static Lane LaneOf(HeroInfo hero) => ArenaMap.NearestLane(hero.gameTeam, hero.meshTransform.Position, out _);
