@@ -230,7 +230,7 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
         var (full, again) = (await Play("", 0), await Play("", 0));
         Found.Nothing(quests.Where(quest => full[quest] != again[quest]).Select(quest =>
             $"{quest} has grown by {full[quest]} in a match, and by {again[quest]} in the same match on another day: it goes by what the account has done long before, so who has done that already can't fulfil it. Count from the day's beginning, in Today or Quest"));
-        await Play("", 0, isSameDay: true); // some count a thing once a day, such as each hero
+        await Play("", 0, outcome: "lose", isSameDay: true); // some count each hero once, or what comes in a row
         problems.AddRange(full.Where(one => one.Value is 2 or > many).Select(one => // one match, one victory, and of all else so many
             $"{one.Key} has grown by {one.Value} in a match in which everything was done {many} times: does Rewards.Count count it twice?"));
         var second = await Play("", 0, of: many + 1);
