@@ -71,17 +71,6 @@ static class Settings
     /// <summary>A setting that only documents change in the game.</summary>
     public static void Put(string name, object? value) => typeof(GameVars).GetProperty(name)!.SetValue(null, value);
 
-    static IEnumerable<PropertyInfo> OfPlayer => typeof(SavedPreferences).GetProperties().Where(one => one.CanWrite);
-
-    /// <summary>The player has chosen something else everywhere.</summary>
-    public static void ChooseAll(float number)
-    {
-        foreach (var one in OfPlayer)
-            one.SetValue(null, one.GetValue(null) switch { bool isOn => (object)!isOn, int => 1, _ => number });
-    }
-
-    public static string[] Chosen() => [.. OfPlayer.Select(one => $"SavedPreferences.{one.Name} {one.GetValue(null)}")];
-
     static List<FieldInfo> Find()
     {
         var fields = (

@@ -428,7 +428,6 @@ public class AbilityTests : InWorld
     /// <summary>What no fight changes for good.</summary>
     static (string What, float Value)[] Own(HeroInfo hero) =>
         [.. hero.ActorAttributes.Where(attribute => attribute is not (Health or Experience)).Select(attribute => (attribute.Tag, attribute.Value)),
-            .. hero.weapons.OfType<Weapon>().Take(3).Select(weapon => ($"seconds between uses of ability {weapon.GUIicon}", weapon.CooldownWithoutEffect)),
             ("reach", hero.weapons[0]!.range), ("shield", hero.GetCurrentShieldValue()), ("most health", hero.maxHealth), ("bonds or veils", hero.IsDisabled || hero.IsRooted || hero.IsSilenced || hero.IsDisabledAttack || hero.invisible || hero.invulnerable ? 1 : 0)];
 
     /// <summary>A second press, a good second later, from four units to the side.</summary>

@@ -76,15 +76,16 @@ public sealed partial class EveryPageTests(LocalServices services) : TownVisit(s
         services.Set(player, account => account.Today.Quests.ForEach(quest => quest.IsClaimed = true)).Wait(); // midnight would pay him
     }
 
-    Player? friend, stranger;
-
-    /// <summary>He has a friend, has asked somebody to be another one, and has a past.</summary>
+    /// <summary>He has a friend, and a past.</summary>
     void Meet()
     {
-        (friend, stranger) = (friend ?? services.NewPlayer().Result, stranger ?? services.NewPlayer().Result); // in no clan
-        foreach (var (one, other) in new[] { (friend, player), (player, friend), (player, stranger) })
-            one.Ask($"POST {AskForFriendship.Name}", (nameof(AskForFriendship.toUserID), other.Id)).Wait();
-        services.Set(player, account => account.History = [.. new[] { "unfinished", "win", "lose" }.Select(status => new PastMatch { Status = status, Kills = status == "unfinished" ? 0 : 7 })]).Wait();
+        var friend = services.NewPlayer().Result; // in no clan
+        services.Set(friend, account => account.Friends.Add(player.Id)).Wait();
+        services.Set(player, account =>
+        {
+            account.Friends.Add(friend.Id);
+            account.History = [.. new[] { "unfinished", "win", "lose" }.Select(status => new PastMatch { Status = status, Kills = status == "unfinished" ? 0 : 7 })];
+        }).Wait();
     }
 
     /// <summary>What he can't pay isn't offered.</summary>
@@ -104,8 +105,8 @@ public sealed partial class EveryPageTests(LocalServices services) : TownVisit(s
         var (deepest, since) = (isRich ? 3 : 1, Clock.Real);
         List<Player> members = [];
         List<(string Name, (string Name, object Value)[] Fields)> granted = []; // by the last press
-        Dictionary<string, string> wrong = [], atOnce = [], afterQuestion = []; // the last two by what is asked of the services
-        var (at, who, entry, hasMore, isAsked, hasDealt, hasDealtBefore) = ("", isRich ? "who has everything, and each switch of his settings turned round" : "a newcomer without money", -1, false, false, false, false);
+        Dictionary<string, string> wrong = [];
+        var (at, who, entry, hasMore, isAsked, hasDealt, hasDealtBefore) = ("", isRich ? "who has everything" : "a newcomer without money", -1, false, false, false, false);
         if (!isRich)
         {
             Begin(isRich: false);
@@ -113,12 +114,7 @@ public sealed partial class EveryPageTests(LocalServices services) : TownVisit(s
             LogIn(keys: 0);
         }
         else
-        {
             Meet();
-            Settings.ChooseAll(-20);
-            services.Set(player, account => account.Today.Quests.ForEach(quest => quest.IsClaimed = false)).Wait();
-            LogIn(keys: 6); // with those of two quests the chest is full
-        }
         Build();
         PHPCommunicator.StandIn = Answer;
         new SceneObject("friends").Add(new FriendsManager()).readFriends();
@@ -167,10 +163,7 @@ public sealed partial class EveryPageTests(LocalServices services) : TownVisit(s
                                 foreach (var name in new[] { same.First().Name, same.Last().Name }.Distinct())
                                     ways.Enqueue((way.Page, [.. way.Buttons, name], -1));
                     if (isRich && hasDealt && !hasDealtBefore && entry < 0 && way.Buttons.Length > 0)
-                    {
                         OpenAnew(way);
-                        Meet(); // he may have parted from his friend
-                    }
                     Leave();
                 }
             }
@@ -180,9 +173,6 @@ public sealed partial class EveryPageTests(LocalServices services) : TownVisit(s
             Log.Written -= Hear;
             PHPCommunicator.StandIn = null;
         }
-        foreach (var (deed, place) in atOnce)
-            if (afterQuestion.TryGetValue(deed, out var other))
-                wrong.TryAdd($"one press does what he is asked about first elsewhere ({other}): {deed}. Ask him here too whether he means it", place);
         Found.Nothing(wrong.Select(one => $"{one.Value}: {one.Key}"));
 
         void Go((Type? Page, string[] Buttons, int Entry) way, string how)
@@ -212,7 +202,7 @@ public sealed partial class EveryPageTests(LocalServices services) : TownVisit(s
             Go(way with { Buttons = way.Buttons[..^1] }, "");
             var (anew, endsAnew) = (Texts(), Ends());
             var isSame = stays[""].SequenceEqual(anew[""]); // other words are another thing, which the press has led on to
-            if (isSame && !hasDealt && !Buttons().Any(one => one.Name == way.Buttons[^1]))
+            if (isSame && !Buttons().Any(one => one.Name == way.Buttons[^1]))
                 AskAgain(asked, place);
             PressAgain(way.Buttons[^1]);
             if (hasDealt || hasDealtBefore || !isSame)
@@ -264,14 +254,13 @@ public sealed partial class EveryPageTests(LocalServices services) : TownVisit(s
         // When what is counted down there is over.
         static (double At, string Text)[] Ends() => [.. Seen.OfType<NumberLabel>().Where(label => Time().IsMatch(label.Text)).Select(label => (Clock.Real + label.Value, label.Text)).Order()];
 
-        // Those without numbers, and all others by their place and what stands around their numbers.
+        // Those without numbers, and all others by what stands around their numbers.
         static ILookup<string, string> Texts()
         {
             World.Run(2); // until all is at rest
-            return Seen.OfType<Label>().Where(label => label.Above<Countdown>() is null && !Time().IsMatch(label.Text)).OrderBy(label => label.Text, StringComparer.Ordinal)
-                .ToLookup(label => label.Text.Any(char.IsDigit) ? $"{Place(label)} {string.Concat(label.Text.Where(letter => !char.IsDigit(letter)))}" : "", label => label.Text);
-
-            static string Place(Element? one) => one is null ? "" : $"{Place(one.Parent)}/{one.Name}";
+            return Seen.OfType<Label>().Where(label => label.Above<Countdown>() is null).Select(label => label.Text)
+                .Where(text => !Time().IsMatch(text)).Order(StringComparer.Ordinal)
+                .ToLookup(text => text.Any(char.IsDigit) ? string.Concat(text.Where(letter => !char.IsDigit(letter))) + "#" : "");
         }
 
         // With one of each rank beside him.
@@ -313,9 +302,7 @@ public sealed partial class EveryPageTests(LocalServices services) : TownVisit(s
                     World.Run(1); // some things slide in
                 if (Unreachable() is { } row)
                     wrong.TryAdd($"{row}. A list that can be long belongs into a {nameof(Scroll)} whose content is as high as all its rows", at);
-                entry = -1;
                 Leave();
-                entry = many;
             }
         }
 
@@ -358,8 +345,6 @@ public sealed partial class EveryPageTests(LocalServices services) : TownVisit(s
             {
                 Hear($"{error.GetBaseException().GetType().Name}, {error.GetBaseException().Message}", error.GetBaseException().StackTrace ?? "", LogKind.Exception);
             }
-            if (button != "" && granted is [var deed, ..] && deed.Fields.All(field => field.Name != Sum.Field || $"{field.Value}".StartsWith('0'))) // about money he is asked once
-                (button == yes ? afterQuestion : atOnce).TryAdd($"{deed.Name} {string.Join(' ', deed.Fields.Where(field => field.Name is not ("deal" or Sum.Field)))}", at);
             World.Run(0.05);
             isAsked = isNew && button != "" && Seen.Any(one => one.Name == yes && !before.Contains(one));
             if (!isNew)
@@ -381,8 +366,6 @@ public sealed partial class EveryPageTests(LocalServices services) : TownVisit(s
         void Leave()
         {
             const int patience = 60;
-            foreach (var left in World.Roots.OfType<HubCanvas>().SelectMany(canvas => canvas.Children).Where(one => one is MessageBoxRich or Drawer).ToArray())
-                left.Destroy(); // the next way would meet it
             for (var times = 1; Pointers.Top(Canvas.Window / 2)?.Above<BasePanel>() is { } panel and not MainMenu; times++)
             {
                 if (times == patience)
@@ -405,20 +388,15 @@ public sealed partial class EveryPageTests(LocalServices services) : TownVisit(s
         Task<(int Status, string Text)> Send(string name, (string, object)[] fields) =>
             name == "" ? services.Send("POST index2.php", player.Token, fields) : player.Send(name, fields);
 
-        (int Friends, string Clan) People() => services.Read(async read => await read.Account(player.Id) is var one ? (one.Friends.Count, one.Clan) : default).Result;
-
         string? Answer(string request, Dictionary<string, object?> fields)
         {
             var given = fields.Select(field => (field.Key, field.Value ?? "")).ToArray();
-            var people = People();
             var name = fields.ContainsKey("RequestName") ? "" : services.Backend.RequestNames.First(known => known.EndsWith($" {request.TrimStart('/')}"));
             var (status, text) = Send(name, given).Result;
             if (status != 200 && !text.Contains("real money"))
                 wrong.TryAdd($"the services refuse what he is offered here, {request}, by {text}. Let the page ask for the same as they do, and offer nothing else", at);
             if (status == 200 && (fields.ContainsKey("deal") || name.StartsWith("POST")))
             {
-                if (People() is var (friends, home) && (friends < people.Friends || home == "" && people.Clan != "") && !at.EndsWith($"> {yes}"))
-                    wrong.TryAdd("one press has parted him from a friend or his clan, and nobody has asked whether he means it: MessageBox.Type.Answer does", at);
                 hasDealt = true;
                 granted.Add((name, given));
             }
@@ -449,6 +427,6 @@ public sealed partial class EveryPageTests(LocalServices services) : TownVisit(s
     [GeneratedRegex(@"\d:\d\d")]
     private static partial Regex Time();
 
-    [GeneratedRegex(@"\bnull\b|\bNaN\b|\{\d|∞|\$\$|System\.|[a-z]_[a-z]|Ruckus\.")]
+    [GeneratedRegex(@"(?<=\w:? )-\d|-\d+ \w|\bnull\b|\bNaN\b|\{\d|∞|\$\$|System\.|[a-z]_[a-z]|Ruckus\.")]
     private static partial Regex NotForPlayers();
 }

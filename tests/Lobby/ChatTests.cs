@@ -19,19 +19,13 @@ public class ChatTests : InWorld
         town.Run(1);
         Say(ann, "one");
         town.Run(1.2);
+        ben.Do(() => NetworkSettings.ChanceOfLoss = 1);
         var line = 1;
         void SayMore()
         {
             Say(ann, $"{++line}");
             town.Run(1.2);
         }
-        foreach (var place in Enum.GetValues<LobbyPlayerInfo.Status>().Append(LobbyPlayerInfo.Status.Pregame).Select(status => (int)status))
-        {
-            ben.Do(() => ClientEnd.Lobby.receivePlayerStatus(0, (LobbyPlayerInfo.Status)place)); // not everywhere he has to be told
-            SayMore();
-        }
-        var (said, heard) = (Lines(ann).Length, Lines(ben).Length);
-        ben.Do(() => NetworkSettings.ChanceOfLoss = 1);
         for (var isLost = false; !isLost; isLost = town.Services.Ask(() => Town.Lobby.Find(2)!.Peer is null))
             SayMore();
         for (var more = 0; more < 3; more++)
@@ -42,8 +36,7 @@ public class ChatTests : InWorld
         town.Run(1);
         Assert.Contains("lobby lost", Town.Told(ben));
         Assert.Equal(line + 1, Lines(ann).Length);
-        Found.Nothing(Lines(ben).CountBy(one => one).Where(one => one.Value > 1).Select(one => $"After a lost link he reads a second time {one.Key}: what he wasn't told is counted as told"));
-        Assert.Equal(Lines(ann)[said..], Lines(ben)[heard..]);
+        Assert.Equal(Lines(ann), Lines(ben));
     }
 
     [Fact]

@@ -404,18 +404,15 @@ public sealed class CompanyTests : InWorld
             search.SetQuietly(name);
             search.Changed!(name);
         });
-        var others = Asked(); // the page itself may say that word
         TryInVain($"add {name}");
         ann.Do(() => UserProfile.Open(id));
         TryInVain("add friend");
         land.Press(ann, "add friend");
         land.Run(2);
-        Assert.True(Asked() > others && !ann.Ask(() => Land.Sees($"add {name}")));
+        Assert.True(Land.Reads(ann, "friend_asked") && !ann.Ask(() => Land.Sees($"add {name}")));
         land.Press(bob, "yes");
         land.Run(2);
-        Assert.Equal((true, others), (ann.Ask(() => FriendsManager.CheckIsAlredyInFriendsList(id)), Asked()));
-
-        int Asked() => ann.Ask(() => World.Roots.OfType<Canvas>().SelectMany(canvas => canvas.Below<Label>()).Count(label => label.IsSeen && label.Text == Localization.Localize("friend_asked")));
+        Assert.True(ann.Ask(() => FriendsManager.CheckIsAlredyInFriendsList(id)) && !Land.Reads(ann, "friend_asked"));
 
         void TryInVain(string button)
         {
@@ -424,7 +421,7 @@ public sealed class CompanyTests : InWorld
             land.Press(ann, button);
             ann.Do(() => PHPCommunicator.StandIn = null);
             land.Run(1);
-            Assert.Equal(others, Asked());
+            Assert.False(Land.Reads(ann, "friend_asked"));
         }
     }
 

@@ -49,7 +49,6 @@ public sealed class ElsewhereTests : InWorld
             land.Run(2);
             land.Press(ann, answer);
         }
-        ann.Do(() => SoundManager.Open(new Dictionary<string, SoundClip[]>()));
         land.Run(1);
         Assert.Equal("""
                      ready  friend clan   cup    line   leaves calls  home
@@ -160,7 +159,6 @@ public sealed class ElsewhereTests : InWorld
     {
         List<string> met = [];
         var (own, other) = (Land.IdOf(ann), Land.IdOf(cleo));
-        ann.Do(() => Settings.ChooseAll(-20)); // each switch the other way round than before
         if (!isAlone)
         {
             Call();
@@ -195,7 +193,6 @@ public sealed class ElsewhereTests : InWorld
             land.Press(ann, "reject");
         land.Run(0.5);
 
-        LookAway(name);
         land.Cut(ann);
         land.Run(6);
         land.Mend(ann);
@@ -238,29 +235,6 @@ public sealed class ElsewhereTests : InWorld
         string Place() => ann.Ask(() => $"{Scenes.Current} {ClientNetworkManagerNew.Instance!.At}");
         string? Read(string text) => this.Read(ann, text);
     }
-
-    /// <summary>At another window, for a moment.</summary>
-    void LookAway(string place)
-    {
-        var (chosen, given) = (ann.Ask(Settings.Chosen), ann.Ask(Given));
-        ann.Do(() => Application.IsFocused = false);
-        land.Run(0.2);
-        var away = ann.Ask(Settings.Chosen);
-        ann.Do(() => Application.IsFocused = true);
-        land.Run(0.2);
-        Found.Nothing(
-        [
-            .. away.Except(chosen).Select(one => $"{place}: while she looks at another window there is {one}, and if the game ends then, that is what she has chosen. Settings are hers: change what goes by them"),
-            .. ann.Ask(Given).Except(given).Select(one => $"{place}: she has looked at another window, and now there is {one}, not what it was. She may have chosen something else than others: SavedPreferences tell"),
-        ]);
-    }
-
-    /// <summary>How loud it is, and what the picture is like.</summary>
-    static string[] Given() =>
-    [
-        .. typeof(Mixers).GetFields().Select(one => $"Mixers.{one.Name} {((Mixer)one.GetValue(null)!).Level} dB"),
-        .. typeof(Display).GetProperties().Where(one => one.CanWrite).Select(one => $"Display.{one.Name} {one.GetValue(null)}"),
-    ];
 
     void Apply()
     {

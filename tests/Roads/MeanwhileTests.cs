@@ -705,10 +705,10 @@ public sealed class MeanwhileTests : InWorld
         {
             PrefManager.SetSelectedHero(GameVars.TypeOfHero.cop);
             PrefManager.SetLastLeague(4);
-            Settings.ChooseAll(0.25f);
+            SetAll(0.25f);
         });
         land.Run(1);
-        var settings = ann.Ask(Settings.Chosen);
+        var settings = ann.Ask(All);
 
         land.Kill(ann);
         ann = land.Begin("ann");
@@ -717,7 +717,7 @@ public sealed class MeanwhileTests : InWorld
         land.Press(ann, "yes");
         land.ComeHome(ann);
         Assert.Equal((2, "grandma", 0), Kept());
-        Found.Nothing(ann.Ask(Settings.Chosen).Except(settings).Select(one => $"With another account there is {one}, and what she has chosen is gone. How the game looks, sounds and is steered belongs to the machine: "
+        Found.Nothing(ann.Ask(All).Except(settings).Select(one => $"With another account there is {one}, and what she has chosen is gone. How the game looks, sounds and is steered belongs to the machine: "
             + "AccountPreferences has the name of its tag, too"));
 
         land.Kill(ann);
@@ -728,4 +728,14 @@ public sealed class MeanwhileTests : InWorld
 
         (int, string, int) Kept() => ann.Ask(() => (AccountUserLoginData.Instance.playerID, PrefManager.GetSelectedHero(), PrefManager.GetLastLeague()));
     }
+
+    static IEnumerable<PropertyInfo> Settings => typeof(SavedPreferences).GetProperties().Where(one => one.CanWrite);
+
+    static void SetAll(float number)
+    {
+        foreach (var one in Settings)
+            one.SetValue(null, one.GetValue(null) switch { bool isOn => (object)!isOn, int => 1, _ => number });
+    }
+
+    static string[] All() => [.. Settings.Select(one => $"SavedPreferences.{one.Name} {one.GetValue(null)}")];
 }
