@@ -93,6 +93,13 @@ abstract class KnownFaults : Component
         other.SetRenderHealthBar(true);
     }
 
+    abstract class KnownFaultsOfTheLobby : LobbyPart
+    {
+        readonly RateLimit lines = new(1, 1);
+
+        bool HasHeardEnoughOfAll() => !lines.Allows(this);
+    }
+
     static void ShowsItInTheRoomAlone()
     {
         if (NetworkUtils.IsServerOrDebug)
