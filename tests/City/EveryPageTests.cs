@@ -449,6 +449,6 @@ public sealed partial class EveryPageTests(LocalServices services) : TownVisit(s
     [GeneratedRegex(@"\d:\d\d")]
     private static partial Regex Time();
 
-    [GeneratedRegex(@"\bnull\b|\bNaN\b|\{\d|∞|\$\$|System\.|[a-z]_[a-z]|Ruckus\.")]
+    [GeneratedRegex(@"(?<=\w:? )-\d|-\d+ \w|\bnull\b|\bNaN\b|\{\d|∞|\$\$|System\.|[a-z]_[a-z]|Ruckus\.")]
     private static partial Regex NotForPlayers();
 }

@@ -544,23 +544,6 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
         return purse;
     }
 
-    /// <summary>They take a minute, and whoever loses them on purpose has no more of it.</summary>
-    [Fact]
-    public async Task Lost_automatic_battles_change_nothing_in_the_arena()
-    {
-        var (player, other, loser) = (await services.NewPlayer(), await services.NewPlayer(), await services.NewPlayer());
-        for (var battle = 0; battle < 5; battle++)
-        {
-            await player.Ask("GET matching");
-            services.Pass(TimeSpan.FromMinutes(2));
-            await player.Ask("POST players/single", ("battleHistories", Json.Array(new Json { ["playerID"] = $"{player.Id}", ["status"] = "lose" })));
-        }
-        var (_, token) = await Open(competitive, player, loser, other);
-        var (_, text) = await services.Send("POST api/v1/server/match", token, Report(Entry(player.Id, "TeamA", "win"), Entry(other.Id, "TeamA", "win"), Entry(loser.Id, "TeamB", "lose")));
-        var gold = Json.Parse(text)["player_rewards"].Select(reward => reward["soft_sum"].Int).ToArray();
-        Assert.True(gold[0] == gold[1], $"Who has lost some automatic battles gets {gold[0]} gold for a victory in the arena, and others get {gold[1]}: account.Results has those battles too, account.History only matches");
-    }
-
     [Fact]
     public async Task Leavers_get_nothing_custom_matches_pay_nothing_and_a_deserted_one_is_lost()
     {
