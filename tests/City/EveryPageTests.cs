@@ -100,6 +100,8 @@ public sealed partial class EveryPageTests(LocalServices services) : TownVisit(s
                 one.Mastery = Json.Parse(Documents.BuiltIn("economy.json"))["mastery"]["maxLevel"].Int;
         }).Wait();
         LogIn();
+        foreach (var page in World.Roots.OfType<HubCanvas>().SelectMany(canvas => canvas.Children.OfType<HubPage>()).ToArray())
+            page.DestroyNow(); // they are made when he first comes there
     }
 
     /// <summary>What he can't pay isn't offered.</summary>
