@@ -154,7 +154,7 @@ static partial class Ledger
     {
         var (path, later) = (PathOf($"{file}.txt"), told.Where(one => one.Line == Later).Select(one => one.Of).ToHashSet());
         var isNew = !File.Exists(path);
-        var known = isNew ? [] : Read(File.ReadAllLines(path));
+        var known = Known(file);
         var now = told.Where(one => !later.Contains(one.Of)).Concat(known.Where(one => later.Contains(one.Of))).Distinct().ToList();
         if (renews && lasting == "")
         {
@@ -232,6 +232,8 @@ static partial class Ledger
             return null;
         }
     }
+
+    internal static List<(string Of, string Line)> Known(string file) => File.Exists(PathOf($"{file}.txt")) ? Read(File.ReadAllLines(PathOf($"{file}.txt"))) : [];
 
     static List<(string Of, string Line)> Read(IEnumerable<string> text)
     {

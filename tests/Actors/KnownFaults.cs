@@ -31,6 +31,7 @@ abstract class KnownFaults : Component
     static void PlaysWhatThereIsnt() => SoundManager.PlayOneOf("known_fault");
     static void NamesAnEffectThatThereIsnt(List<string> names) => names.Add("Effect.KnownFault");
     static void TakesTheProgramsTimeForThatOfTheMatch(List<bool> late) => late.Add(Clock.Now > 300);
+    static void DrawsForItself(HeroInfo hero) => hero.health = Chance.Range(1f, 100f);
     static void AsksForATextThatThereIsnt(List<string> texts) => texts.Add(Localization.Localize("known_fault"));
     static void AsksForOneOfEach(WordsOfKnownFaults word, List<string> texts) => texts.Add(Localization.Localize($"hero_{word}"));
     static void FillsInTooLittle(Label label) => label.Text = Localization.Localize("pick_cards");
@@ -90,6 +91,13 @@ abstract class KnownFaults : Component
     {
         hero.SetHealthBarPosition();
         other.SetRenderHealthBar(true);
+    }
+
+    abstract class KnownFaultsOfTheLobby : LobbyPart
+    {
+        readonly RateLimit lines = new(1, 1);
+
+        bool HasHeardEnoughOfAll() => !lines.Allows(this);
     }
 
     static void ShowsItInTheRoomAlone()

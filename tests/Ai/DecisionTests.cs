@@ -166,6 +166,9 @@ public sealed class DecisionTests : InWorld
         ];
         float[] shares = [1, 0.6f, 0.45f, 0.3f, 0.15f];
         var full = things.Select(thing => shares.Select(share => Look(thing.Place, share)).ToArray()).ToArray();
+        foreach (var told in (string[])[.. Polite("a power-up", BotState.SearchPowerup, box.Transform.Position), .. Polite("a flag", BotState.RaiseFlag, flag.Transform.Position),
+            .. Polite("a creature", BotState.AttackNPCSingle, creature.meshTransform.Position)])
+            yield return told;
         foreach (var (index, (name, place, useUp)) in things.Index())
         {
             useUp();
@@ -195,6 +198,34 @@ public sealed class DecisionTests : InWorld
             World.Run(0.2);
             me.health = health * me.maxHealth;
             return [.. Ways(StateMachineUtil.Create(me.heroType, ContextOf(me, Lane.Top))!, onlyOpen: true)];
+        }
+    }
+
+    /// <summary>He may leave a thing to a player of his side, but not to one who is far from it, or who is no nearer and has a power-up already.</summary>
+    IEnumerable<string> Polite(string name, BotState fetching, Vector3 thing)
+    {
+        var player = GameVars.heroesList.FindLast(hero => hero.gameTeam == me.gameTeam)!;
+        foreach (var way in Open(12).Except(Open(12, his: 17)))
+            yield return $"A bot goes for {name} ({way}), but not if a player of his side stands behind him, farther from it than he. What is left to a player asks how far he is from the thing, and not from the bot";
+        if (fetching == BotState.SearchPowerup)
+            foreach (var way in Open(3).Except(Open(3, his: 6, carries: true)))
+                yield return $"A bot is beside {name} and goes for it ({way}), but not if a player of his side is somewhere near who carries one already: nobody would take it. What is left to a player asks whether he needs it";
+
+        HashSet<string> Open(float own, float? his = null, bool carries = false)
+        {
+            Part();
+            (me.dead, player.dead, player.isBot) = (false, his is null, false);
+            me.meshTransform.Jump(thing + new Vector3(own, 0, 0));
+            player.meshTransform.Jump(his is { } away ? thing + new Vector3(away, 0, 0) : player.spawnPosition);
+            if (carries)
+                player.powerupReceived(PowerupBox.PowerupType.airStrike);
+            World.Run(0.2);
+            var context = ContextOf(me, Lane.Top);
+            HashSet<string> open = [.. StateMachineUtil.Create(me.heroType, context)!.States.SelectMany(state => state.GetTransitions())
+                .Where(way => (BotState)way.GetTargetState().Id == fetching && way.IsTriggered())
+                .Select(way => fetching == BotState.SearchPowerup ? $"{Name(way)}, at {context.GetNearestPowerupPlace()?.Transform.Position:0}" : Name(way))];
+            (player.isBot, player.weapons[ObjectActor.PowerUpSlot]) = (true, null);
+            return open;
         }
     }
 
@@ -378,6 +409,8 @@ public sealed class DecisionTests : InWorld
     void LookForTheDead(string what)
     {
         var (machine, own, fallen) = (StateMachineUtil.Create(me.heroType, ContextOf(me, Lane.Top))!, me.meshTransform.Position, GameVars.heroesList.FindAll(hero => hero.dead && hero != me));
+        foreach (var (index, hero) in fallen.Index())
+            hero.isBot = index / 2 % 2 == 0; // what is done for players is done for the living, too
         var things = NeverAwayTests.Things().Where(thing => thing is not InvisibilityPlace).Concat(ObjectActor.All.Where(unit => !unit.dead && (unit.IsNpc() || unit.IsBuilding())));
         foreach (var (name, place) in things.Select(thing => (thing.Object.Name, thing.Transform.Position)).DistinctBy(thing => Vector3.Round(thing.Position)).ToArray())
             foreach (var away in (float[])[4, 14])
@@ -387,6 +420,7 @@ public sealed class DecisionTests : InWorld
                     if ($"{way} is changed by a hero who lies dead beside a thing" is var told && !torn.Exists(known => known.StartsWith(told)))
                         torn.Add($"{told} ({name}, {away} steps from the bot; {what}). It lacks the question whether he is dead");
             }
+        fallen.ForEach(hero => hero.isBot = true);
         fallen.ForEach(hero => hero.meshTransform.Jump(hero.spawnPosition));
         me.meshTransform.Jump(own);
 

@@ -100,6 +100,12 @@ public class PlantTests : TwoHeroes
         World.Run(3);
         Assert.True(attacker.health > left);
         Assert.Equal(1000, victim.health);
+        Make(GameVars.TypeOfHero.cop, GameVars.GameTeam.TeamA, 1); // who is well, and there before him
+        World.Run(0.5);
+        (left, attacker.health) = (500, 500);
+        attacker.meshTransform.Jump(new(10, 0, 0));
+        World.Run(1.5);
+        Assert.True(attacker.health > left, "Whoever comes after a friend who is well isn't healed: does the loop end at who needs nothing?");
     }
 
     [Fact]

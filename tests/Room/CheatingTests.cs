@@ -134,6 +134,7 @@ public class CheatingTests() : InYardRoom(latency: 30)
         room.Do(() =>
         {
             var (hero, others) = (HeroOf(1), new[] { HeroOf(friend), HeroOf(2) });
+            HeroOf(2).isBot = true; // those of the own side may obey
             int[] odd = [-500, 0, 1, int.MaxValue, int.MinValue, .. GameVars.heroesList.Select(one => one.View.Id)];
             foreach (var ability in hero.weapons)
                 while (ability is { IsUpgradeAvailable: true })
@@ -153,8 +154,11 @@ public class CheatingTests() : InYardRoom(latency: 30)
                         one.powerupType = one == hero ? PowerupBox.PowerupType.speedIncrease : PowerupBox.PowerupType.none;
                     }
                     var (own, theirs, state, way) = (Has(hero), others.Select(Has).ToArray(), hero.objectState, hero.Orders.Way);
+                    var goal = HeroOf(2).Orders.Way?.Where;
                     order.Invoke(hero, call);
                     var said = $"HeroInfo.{order.Name}({string.Join(", ", call)})";
+                    if (HeroOf(2).Orders.Way?.Where != goal)
+                        problems.Add($"{said} sends a foe somewhere, and only friends may obey: does it ask for their gameTeam?");
                     foreach (var (what, now) in Has(hero).Where(one => one.Value > own[one.Key]))
                         problems.Add($"{said} brings who orders it {what}: {own[what]} has become {now}");
                     foreach (var (what, now) in others.Zip(theirs).SelectMany(one => Has(one.First).Where(now => now.Value < one.Second[now.Key])))

@@ -133,7 +133,8 @@ public sealed class ObjectivesInRoomTests : InWorld
         {
             for (var left = 15; left > 0 && room.Ask(Seen) != peer.Ask(Seen); left--)
                 wire.Run(Clock.StepLength);
-            Assert.Equal(room.Ask(Seen), peer.Ask(Seen));
+            Found.Nothing(room.Ask(Seen).Split('\n').Zip(peer.Ask(Seen).Split('\n')).Where(line => line.First != line.Second)
+                .Select(line => $"In the room it is \"{line.First}\", and {peer.Name} sees \"{line.Second}\": what the room decides, draws or counts it has to tell"));
         }
     }
 

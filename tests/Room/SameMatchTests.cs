@@ -116,9 +116,9 @@ public class SameMatchTests : InWorld
 
     /// <summary>Ann's program asks the room for whatever it may, and Bob is her foe.</summary>
     [Fact]
-    public void What_a_player_only_says_is_for_his_own_side()
+    public void What_a_player_only_says_is_for_his_own_side_and_what_his_hero_does_for_all()
     {
-        List<string> problems = [];
+        var (problems, pose) = (new List<string>(), "");
         foreach (var order in ann.Ask(() => Orders().Select(one => one.Name).Distinct().Except(forAll).ToArray()))
         {
             var before = bob.Ask(Screen);
@@ -127,9 +127,14 @@ public class SameMatchTests : InWorld
             if (bob.Ask(Screen).Except(before).ToArray() is { Length: > 0 } noticed)
                 problems.Add($"When a player calls {order}, his foes notice it: one {string.Join(", ", noticed.Take(5))}. What he only says is for his own side: a room tells MatchRoom.PlayersOf(hero.gameTeam), "
                     + "and over a hero's head ObjectActor.setMessageHud4MyTeam shows it. If everybody shall see and hear it, it stands in SameMatchTests.forAll");
+            if ((room.Ask(Pose), bob.Ask(Pose)) is var (there, here) && there != here && there != pose)
+                problems.Add($"When a player calls {order}, the room has his hero in {there}, and others see {here}: the room tells them by TellOthers what to play");
+            pose = there;
         }
         Found.Nothing(problems);
     }
+
+    static string Pose() => HeroOf(1).Vkf.Animator!.State;
 
     /// <summary>What may be called in the room, by its own hero or for everybody.</summary>
     static IEnumerable<(string Name, Action Give)> Orders() =>

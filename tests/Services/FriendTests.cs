@@ -80,11 +80,15 @@ public sealed class FriendTests(LocalServices services) : IClassFixture<LocalSer
                 await services.Set(one, account => ((List<int>)typeof(Account).GetProperty(theirs)!.GetValue(account)!).Add(me.Id));
             }
         await services.Set(me, account => (account.Friends, account.Asked, account.AskedBy) = (friends, asked, askedBy));
+        await me.Ask("POST clan/create", ("clanName", "Toys"));
+        foreach (var one in askedBy)
+            await services.Backend.AskClan(one, "Toys");
         List<string> faults = [];
         foreach (var name in services.Backend.RequestNames.Where(name => name.StartsWith("POST") && name != $"POST {DeleteAccount.Name}" && AtOnceTests.FieldsOf(name) == ""))
         {
             await me.SendAny(name, "");
-            await services.Set(me, account => faults.AddRange(new[] { account.Friends, account.Asked, account.AskedBy }.Where(list => list.Count is 1 or 2)
+            var asking = await services.Read(async read => (await read.Clan("Toys"))?.Asking ?? []);
+            await services.Set(me, account => faults.AddRange(new[] { account.Friends, account.Asked, account.AskedBy, asking }.Where(list => list.Count is 1 or 2)
                 .Select(list => $"{name} names nobody, and of three people {list.Count} are left: a list that grows shorter is gone through as a copy, .ToArray()")));
         }
         Tests.Found.Nothing(faults.Take(1));

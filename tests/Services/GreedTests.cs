@@ -1,5 +1,6 @@
 using System.Text.Json;
 using System.Text.RegularExpressions;
+using Ruckus.Engine;
 using Ruckus.Services;
 
 namespace Ruckus.Tests.Services;
@@ -274,6 +275,76 @@ public sealed partial class GreedTests(LocalServices services) : IClassFixture<L
                     dates[path] = date;
             }
         }
+    }
+
+    /// <summary>The day of the town, a booster or the arena may change what something costs or brings. If the account alone knows that, pages go on promising the usual.</summary>
+    [Fact]
+    public async Task What_costs_or_brings_something_else_today_says_so()
+    {
+        var me = await services.NewPlayer();
+        List<string> faults = [];
+        HashSet<int> days = [];
+        Dictionary<(string Request, Currency Currency), int> usual = [];
+        Dictionary<string, string> usually = [];
+        for (var day = 0; day < 28; day++, services.Pass(TimeSpan.FromDays(1)))
+        {
+            var today = TownDays.Find((await me.LogIn())["events"]["eventsList"][0]["eventID"].Int)!;
+            if (!days.Add(today.Id))
+                continue;
+            await Try($"on the day \"{today.Name}\"", _ => { });
+            if (days.Count > 1)
+                continue;
+            await Try("with a booster", account => account.BoosterUntil = services.Backend.Now.AddDays(3));
+            await Try("in the third arena", account => account.League = 3);
+        }
+        Assert.NotEmpty(usual);
+        Found.Nothing(faults);
+
+        async Task Try(string when, Action<Account> set)
+        {
+            var start = "";
+            await services.Set(me, account =>
+            {
+                AtOnceTests.Enrich(account, services.Backend.Now);
+                (account.BoosterUntil, account.League) = (default, 1);
+                set(account);
+                start = account.Write();
+            });
+            var full = Account.Read(start).Purse;
+            Dictionary<(string, Currency), int> now = [];
+            foreach (var name in usual.Count > 0 ? [.. usual.Keys.Select(one => one.Request).Distinct()]
+                : services.Backend.RequestNames.Where(name => name.StartsWith("POST") && !matches.Contains(name) && name != $"POST {DeleteAccount.Name}").ToArray())
+            {
+                var (_, text) = await Ask(name);
+                var drawn = text is ['{' or '[', ..] ? AtOnceTests.Handed(Json.Parse(text)).ToLookup(one => Currencies.Find(one.Id), one => one.Amount) : null; // by chance
+                await services.Set(me, account =>
+                {
+                    foreach (var (currency, left) in account.Purse)
+                        if (left - full[currency] - (drawn?[currency].Sum() ?? 0) is not 0 and var moved)
+                            now[(name, currency)] = Math.Abs(moved);
+                    AtOnceTests.Become(account, start);
+                });
+            }
+            var others = now.Where(one => usual.TryGetValue(one.Key, out var amount) && amount != one.Value).ToList();
+            if (usual.Count > 0 && others.Count == 0)
+                return;
+            Dictionary<string, string> told = [];
+            foreach (var name in services.Backend.RequestNames.Where(name => name.StartsWith("GET ")))
+                if (await Ask(name) is { Status: 200, Text: ['{' or '[', ..] text })
+                    foreach (var (path, value) in Leaves(Json.Parse(text), name))
+                        told[path] = value;
+            if (usual.Count == 0)
+                (usual, usually) = (now, told);
+            faults.AddRange(from one in others
+                let old = $"{usual[one.Key]}"
+                where !told.Any(line => line.Value == $"{one.Value}" && usually.GetValueOrDefault(line.Key) == old)
+                select $"{one.Key.Item1}: {one.Value} {one.Key.Item2} {when}, and {old} otherwise. No answer to a GET says so, so pages still say {old}: let the request and what tells of it ask the same function");
+        }
+
+        Task<(int Status, string Text)> Ask(string name) => me.SendAny(name, AtOnceTests.FieldsOf(name).Split('|')[0].Trim());
+
+        static IEnumerable<(string, string)> Leaves(Json value, string path) => value.IsObject ? value.Keys.SelectMany(name => Leaves(value[name], $"{path}.{name}"))
+            : value.IsArray ? value.Index().SelectMany(one => Leaves(one.Item, $"{path}.{one.Index}")) : [(path, value.Text)];
     }
 
     [GeneratedRegex(@"(?<=[=:\[,""])-?\d+(?=$|[&,""}\]])")]

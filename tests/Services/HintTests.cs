@@ -37,7 +37,7 @@ public sealed class HintTests(LocalServices services) : IClassFixture<LocalServi
                     It concerns {expected}, and told are {heard}.
                     Anna reads {(await anna.Send("GET notifications")).Text}
                     Ben reads {(await ben.Send("GET notifications")).Text}
-                    A notice is for whom something has become so, not for whom it was so before.
+                    A notice is for whom something has become so, not for whom it was so before. If it is news for all who read it here, this deed's line above says so.
                     """);
         }
     }

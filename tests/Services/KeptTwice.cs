@@ -59,6 +59,10 @@ static partial class KeptTwice
                from value in shown.Zip(board[one.Key])
                where $"{value.First.Member.GetValue(one.Value.Account)}" != value.Second
                select $"Others see of {one.Key} the {value.First.Column} \"{value.Second}\", and his account says {value.First.Member.GetValue(one.Value.Account)}",
+            .. from one in accounts
+               from notice in one.Value.Account.Notices
+               where notice.From == one.Key
+               select $"{one.Key} reads \"{notice.Text}\" of himself: whoever has done it knows, and all others hear of it",
             .. from one in accounts.Select(one => (Who: $"{one.Key}", one.Value.Record)).Concat(clans.Select(one => (Who: one.Clan.Name, one.Record)))
                from number in BelowZero().Matches(one.Record)
                select $"{one.Who} has {number.Value}: more was taken away than was there",

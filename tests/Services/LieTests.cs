@@ -170,6 +170,34 @@ public sealed class LieTests(LocalServices services) : IClassFixture<LocalServic
         Assert.InRange((await player.Record())["hardCurrency"].Int, 0, 30);
     }
 
+    /// <summary>Whatever somebody writes, wherever he may.</summary>
+    [Fact]
+    public async Task What_others_read_is_decent()
+    {
+        const string word = "fuck";
+        var (eve, ann) = (await services.NewPlayer(), await services.NewPlayer());
+        foreach (var (one, other) in new[] { (eve, ann), (ann, eve) })
+            await services.Set(one, account => account.Friends.Add(other.Id));
+        await eve.Ask("POST clan/create", ("clanName", "Quite decent"));
+        List<string> faults = [];
+        foreach (var type in ContractTests.Requests.Where(type => type != typeof(LogIn)))
+            foreach (var field in type.GetProperties().Where(field => field.CanWrite && field.PropertyType == typeof(string)).Select(field => field.Name))
+            {
+                var name = ContractTests.NameOf(type);
+                var fields = Regex.Replace(Regex.Replace(AtOnceTests.FieldsOf(name).Split('|')[0].Trim(), "{(clan|theirs)}", "Quite decent"), "{(other|friend|asker)}", $"{ann.Id}");
+                await eve.SendAny(name, string.Join('&', fields.Split('&').Where(one => one != "" && !one.StartsWith($"{field}=")).Append($"{field}=So {word} you")));
+                if ((await Public()).Contains(word))
+                {
+                    faults.Add($"{name}: others read what somebody has written as {field}, whatever it is. settings.Masked makes it decent, and Names.Read a name");
+                    break;
+                }
+            }
+        Found.Nothing(faults.Take(1));
+
+        Task<string> Public() => services.Read(async read => string.Join(' ', (await read.All("select name from people union all select record from clans union all select content from clan_lines", row => row.GetString(0)))
+            .Append((await read.Account(ann.Id)).Write()))).ContinueWith(text => text.Result.ToLowerInvariant(), TaskScheduler.Default);
+    }
+
     [Fact]
     public async Task No_report_has_more_heroes_than_a_match()
     {

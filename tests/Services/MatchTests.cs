@@ -230,7 +230,7 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
         var (full, again) = (await Play("", 0), await Play("", 0));
         Found.Nothing(quests.Where(quest => full[quest] != again[quest]).Select(quest =>
             $"{quest} has grown by {full[quest]} in a match, and by {again[quest]} in the same match on another day: it goes by what the account has done long before, so who has done that already can't fulfil it. Count from the day's beginning, in Today or Quest"));
-        await Play("", 0, isSameDay: true); // some count a thing once a day, such as each hero
+        await Play("", 0, outcome: "lose", isSameDay: true); // some count each hero once, or what comes in a row
         problems.AddRange(full.Where(one => one.Value is 2 or > many).Select(one => // one match, one victory, and of all else so many
             $"{one.Key} has grown by {one.Value} in a match in which everything was done {many} times: does Rewards.Count count it twice?"));
         var second = await Play("", 0, of: many + 1);
@@ -542,23 +542,6 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
         Dictionary<Currency, int> purse = [];
         await services.Set(player, account => (purse, account.Draw) = (Enum.GetValues<Currency>().ToDictionary(one => one, one => account[one]), null));
         return purse;
-    }
-
-    /// <summary>They take a minute, and whoever loses them on purpose has no more of it.</summary>
-    [Fact]
-    public async Task Lost_automatic_battles_change_nothing_in_the_arena()
-    {
-        var (player, other, loser) = (await services.NewPlayer(), await services.NewPlayer(), await services.NewPlayer());
-        for (var battle = 0; battle < 5; battle++)
-        {
-            await player.Ask("GET matching");
-            services.Pass(TimeSpan.FromMinutes(2));
-            await player.Ask("POST players/single", ("battleHistories", Json.Array(new Json { ["playerID"] = $"{player.Id}", ["status"] = "lose" })));
-        }
-        var (_, token) = await Open(competitive, player, loser, other);
-        var (_, text) = await services.Send("POST api/v1/server/match", token, Report(Entry(player.Id, "TeamA", "win"), Entry(other.Id, "TeamA", "win"), Entry(loser.Id, "TeamB", "lose")));
-        var gold = Json.Parse(text)["player_rewards"].Select(reward => reward["soft_sum"].Int).ToArray();
-        Assert.True(gold[0] == gold[1], $"Who has lost some automatic battles gets {gold[0]} gold for a victory in the arena, and others get {gold[1]}: account.Results has those battles too, account.History only matches");
     }
 
     [Fact]

@@ -4,7 +4,7 @@ namespace Ruckus.Content;
 
 /// <summary>
 /// Finds listeners that never let go of a static event. The event outlives the scene, and with it whatever listens.
-/// Static classes and constructors live as long themselves.
+/// Static classes and constructors live as long themselves. What is used again, as effects are, listens once more with each use, also to a hero.
 /// </summary>
 sealed class LeftListeners : ICheck
 {
@@ -18,7 +18,8 @@ sealed class LeftListeners : ICheck
     static IEnumerable<(Type Listener, string Event)> Calls(string kind)
     {
         foreach (var one in Instruction.All)
-            if (one.Method.Name != ".cctor" && one.Operand is MethodInfo { IsStatic: true, IsSpecialName: true } called && called.Name.StartsWith(kind))
+            if (one.Method.Name != ".cctor" && one.Operand is MethodInfo { IsSpecialName: true } called && called.Name.StartsWith(kind)
+                && (called.IsStatic || one.Method.Name is not ("Created" or "Started" or ".ctor") && Outermost(one.Method.DeclaringType!).GetMethod("OnReused") is not null))
                 yield return (Outermost(one.Method.DeclaringType!), $"{called.DeclaringType!.Name}.{called.Name[kind.Length..]}");
     }
 

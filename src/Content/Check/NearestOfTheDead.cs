@@ -19,7 +19,8 @@ sealed class NearestOfTheDead : ICheck
     public IEnumerable<string> Run()
     {
         Dictionary<Type, ILookup<MethodBase, Instruction>> read = [];
-        foreach (var one in Instruction.All.Where(one => one.Method.Module != typeof(Instruction).Module && one.Operand is MethodInfo { Name: "MinBy", IsGenericMethod: true } pick && pick.GetGenericArguments()[0].IsAssignableTo(typeof(ObjectActor))))
+        foreach (var one in Instruction.All.Where(one => one.Method.Module != typeof(Instruction).Module && one.Operand is MethodInfo { Name: "MinBy" or "OrderBy", IsGenericMethod: true } pick
+            && pick.GetGenericArguments()[0].IsAssignableTo(typeof(ObjectActor)) && (pick.Name == "MinBy" || TakesFirst(one.Method))))
         {
             var place = ShownInVain.NameOf(one.Method);
             if (!one.Method.DeclaringType!.IsAssignableTo(typeof(IPassiveEffect)) && !Asks(one.Method, 0))
@@ -29,6 +30,10 @@ sealed class NearestOfTheDead : ICheck
             if (asks.Exists(ask => ask.Calls("get_health")) && !asks.Exists(ask => ask.Calls("get_maxHealth")) && Instruction.All.Any(deed => SourceFiles.Outermost(deed.Method.DeclaringType!) == SourceFiles.Outermost(one.Method.DeclaringType!) && helps.Any(deed.Calls)))
                 yield return $"{place} helps whoever has the least health, and that may be a slender hero who is well, beside a strong one who is about to fall: go by health / maxHealth";
         }
+
+        // Of some that others have chosen, these know whether they live.
+        static bool TakesFirst(MethodBase method) => Array.TrueForAll(method.GetParameters(), given => !given.ParameterType.IsGenericType)
+            && Instruction.OfMethod(method).Any(one => one.Calls("Enumerable.First") || one.Calls("Enumerable.FirstOrDefault"));
 
         bool Asks(MethodBase method, int depth)
         {

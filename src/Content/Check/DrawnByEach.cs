@@ -1,0 +1,26 @@
+using System.Reflection;
+using Ruckus.Engine;
+
+namespace Ruckus.Content;
+
+/// <summary>Finds what the room and each player's program draw for themselves, and then go on with different numbers.</summary>
+sealed class DrawnByEach : ICheck
+{
+    /// <summary>Folders of what happens in a match, and names of what is only looked at there.</summary>
+    static readonly string[] rules = ["Abilities/", "Actors/", "Arena/", "Combat/", "Items/"], looks = ["/Pets/", "View", "Animation"];
+
+    public IEnumerable<string> Run()
+    {
+        var (code, ways) = (Instruction.All, Ways.OfProgram);
+        var (room, player) = (ways.Walk(new(Decides: true, IsAlone: false)), ways.Walk(new(Decides: false, IsAlone: false)));
+        return from at in Enumerable.Range(0, code.Count)
+               where room[at] && player[at]
+               let one = code[at]
+               where one.Operand is MethodInfo { ReturnType.IsPrimitive: true } drawn && drawn.DeclaringType == typeof(Chance)
+                   && (one.Method is not MethodInfo { ReturnType: var given } || given == typeof(void) || Ways.IsRoutine(one.Method)) && one.Method.Name != "Frame" // who only answers may be asked by the room alone
+               let file = SourceFiles.Of(one.Method)
+               where rules.Any(file.StartsWith) && !looks.Any(file.Contains)
+               select $"{ShownInVain.NameOf(one.Method)} asks for Chance.{((MethodInfo)one.Operand!).Name.Replace("get_", "")}, and both the room and each player's program come there. Each draws a number of its own, "
+                   + "so players would see something else than what happens: the room draws it, if NetworkUtils.IsServerOrDebug, and tells them by a [Remote(From.Server)] method. What is only looked at is drawn in Frame, or if NetworkUtils.IsClientOrDebug";
+    }
+}
