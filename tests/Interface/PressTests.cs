@@ -34,9 +34,8 @@ public sealed class PressTests : InWorld
         List<string> wrong = [];
         Player().Do(() =>
         {
-            var (hand, known) = (new Hand(), File.ReadLines(Ledger.PathOf("Presses.txt")).ToList());
-            // What an answer changes is kept with the first who asks for it, so a new page comes last. Old ones are for developers.
-            foreach (var page in Gallery.Pages.Where(page => !page.Name.StartsWith("Old")).OrderBy(page => known.IndexOf(page.Name) is >= 0 and var place ? place : int.MaxValue))
+            var hand = new Hand();
+            foreach (var page in Gallery.Pages.Where(page => !page.Name.StartsWith("Old"))) // those are for developers
                 told.AddRange(hand.PressAll(page).Select(line => (page.Name, line)));
             // A further page that asks for the same, and comes first, takes nothing away from the one that is known.
             var (known, taking) = (Ledger.Known("Taken"), Ledger.Known("Taken").ToLookup(one => (RequestOf(one.Of), one.Line), one => one.Of));
