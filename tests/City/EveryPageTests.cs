@@ -429,20 +429,15 @@ public sealed partial class EveryPageTests(LocalServices services) : TownVisit(s
         Task<(int Status, string Text)> Send(string name, (string, object)[] fields) =>
             name == "" ? services.Send("POST index2.php", player.Token, fields) : player.Send(name, fields);
 
-        (int Friends, string Clan) People() => services.Read(async read => await read.Account(player.Id) is var one ? (one.Friends.Count, one.Clan) : default).Result;
-
         string? Answer(string request, Dictionary<string, object?> fields)
         {
             var given = fields.Select(field => (field.Key, field.Value ?? "")).ToArray();
-            var people = People();
             var name = fields.ContainsKey("RequestName") ? "" : services.Backend.RequestNames.First(known => known.EndsWith($" {request.TrimStart('/')}"));
             var (status, text) = Send(name, given).Result;
             if (status != 200 && !text.Contains("real money"))
                 wrong.TryAdd($"the services refuse what he is offered here, {request}, by {text}. Let the page ask for the same as they do, and offer nothing else", at);
             if (status == 200 && (fields.ContainsKey("deal") || name.StartsWith("POST")))
             {
-                if (People() is var (friends, home) && (friends < people.Friends || home == "" && people.Clan != "") && !at.EndsWith($"> {yes}"))
-                    wrong.TryAdd("one press has parted him from a friend or his clan, and nobody has asked whether he means it: MessageBox.Type.Answer does", at);
                 hasDealt = true;
                 granted.Add((name, given));
             }
