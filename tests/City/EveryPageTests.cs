@@ -87,6 +87,23 @@ public sealed partial class EveryPageTests(LocalServices services) : TownVisit(s
         services.Set(player, account => account.History = [.. new[] { "unfinished", "win", "lose" }.Select(status => new PastMatch { Status = status, Kills = status == "unfinished" ? 0 : 7 })]).Wait();
     }
 
+    /// <summary>After it comes no next one.</summary>
+    void Rise()
+    {
+        var items = Json.Parse(Documents.BuiltIn("items.json"))["items"].ToDictionary(item => item["itemID"].Text, item => item["rarity"].Text);
+        services.Set(player, account =>
+        {
+            (account.League, account.TopLeague, account.LeaguePoints, account.Xp) = (LeagueUtils.Count, LeagueUtils.Count, 100_000, 100_000_000);
+            foreach (var (id, card) in account.Cards)
+                card.Level = items[id].ToLowerInvariant() switch { "common" => 10, "rare" => 8, _ => 6 };
+            foreach (var one in account.Heroes.Values)
+                one.Mastery = Json.Parse(Documents.BuiltIn("economy.json"))["mastery"]["maxLevel"].Int;
+        }).Wait();
+        LogIn();
+        foreach (var page in World.Roots.OfType<HubCanvas>().SelectMany(canvas => canvas.Children.OfType<HubPage>()).ToArray())
+            page.DestroyNow(); // they are made when he first comes there
+    }
+
     /// <summary>What he can't pay isn't offered.</summary>
     void SpendAll() => services.Set(player, account => account.Purse.Clear()).Wait();
 
@@ -142,6 +159,13 @@ public sealed partial class EveryPageTests(LocalServices services) : TownVisit(s
                     pressed = [.. known];
                     questions.Enqueue((typeof(ClanPanelUI), [], -1));
                     Walk(questions, () => Join(rank));
+                }
+                who = "who has reached the last level of everything";
+                Rise();
+                foreach (var page in Pages.Prepend(null))
+                {
+                    Go((page, [], -1), "");
+                    Leave();
                 }
             }
 
