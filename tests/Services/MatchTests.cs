@@ -83,7 +83,7 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
     [Fact]
     public async Task The_first_three_matches_lead_into_the_game()
     {
-        var player = await services.NewPlayer();
+        var player = await services.NewWinner();
         await player.Ask("POST players/free-hero", ("heroID", "thief"));
         for (var game = 1; game <= 3; game++)
         {
@@ -95,7 +95,7 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
             Assert.Equal((3, 3), (deck["cards_won"].Int, deck["cards_list"].Count));
             // All of it is credited with the report: the client's own "cards/add" adds nothing.
             var coins = deck["cards_list"].Where(card => card["itemID"].Text == "softCurrency").Sum(card => card["quantity"].Int);
-            var touchdown = answer["eventRewards"]["rewardList"].Where(reward => reward["currencyType"].Int == Currency.Soft.Id()).Sum(reward => reward["currencyAmount"].Int) + (game is 1 ? 50 : 0);
+            var touchdown = answer["eventRewards"]["rewardList"].Where(reward => reward["currencyType"].Int == Currency.Soft.Id()).Sum(reward => reward["currencyAmount"].Int);
             Assert.Equal(before["softCurrency"].Int + answer["soft_sum"].Int + coins + touchdown, record["softCurrency"].Int);
             await player.Ask("POST cards/add", ("playerCards", new Json { ["cards"] = deck["cards_list"] }));
             var after = await player.Record();
@@ -420,7 +420,7 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
     [Fact]
     public async Task A_room_reports_its_match_once()
     {
-        var (winner, loser, stranger) = (await services.NewPlayer(), await services.NewPlayer(), await services.NewPlayer());
+        var (winner, loser, stranger) = (await services.NewWinner(), await services.NewPlayer(), await services.NewPlayer());
         var (instance, token) = await Open(competitive, winner, loser);
         Assert.Contains(await services.Backend.OpenMatches(), match => match["instance"].Text == instance);
         var report = Report(Entry(winner.Id, "TeamA", "win"), Entry(loser.Id, "TeamB", "lose"),
@@ -569,7 +569,7 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
     [Fact]
     public async Task Who_deletes_his_account_in_a_match_takes_nothing_from_the_others()
     {
-        var (player, other) = (await services.NewPlayer(), await services.NewPlayer());
+        var (player, other) = (await services.NewWinner(), await services.NewPlayer());
         var (_, token) = await Open(competitive, player, other);
         await other.Send("POST players/delete");
         var (status, text) = await services.Send("POST api/v1/server/match", token,
