@@ -309,6 +309,9 @@ public class AbilityTests : InWorld
             problems.Add($"harms its own side, or does an enemy good: {Tell(one)}");
         problems.AddRange(felt.Where(one => one.Value < Least(one.Key)).Select(one => $"too little to be felt, {Tell(one)}, where others bring {Least(one.Key)} or more. Has its figure the right scale?"));
 
+        if (Regex.IsMatch(text, @"\bfriends?\b") && !felt.Keys.Any(one => one.Who == "friend") && !later.Contains($"{name} friend"))
+            problems.Add($"its text speaks of friends, and the one beside him feels nothing. What comes only with a blow, a press or a step belongs to the list \"{nameof(later)}\", as \"{name} friend\"");
+
         var heroes = GameVars.heroesList;
         var others = Dummies;
         foreach (var weapon in Hero.weapons)
@@ -354,9 +357,10 @@ public class AbilityTests : InWorld
         (string Name, HeroInfo Hero)[] all = [("caster", Hero), ("friend", dummies[0]), ("enemy", dummies[1]), ("another enemy", dummies[2])];
         (Hero.gameTeam, dummies[0].gameTeam, dummies[1].gameTeam, dummies[2].gameTeam) = (team, team, other, other);
         Hero.weapons[0]!.PermanentDisable = true;
-        foreach (var (_, hero) in all)
+        foreach (var (name, hero) in all)
         {
-            (hero.maxHealth, hero.health, hero.healthRegenrationValue, hero.lifeSteal) = (most, most / 2, 0, 0);
+            hero.maxHealth = name == "friend" ? most / 2 : most; // a share of his health is another amount
+            (hero.health, hero.healthRegenrationValue, hero.lifeSteal) = (hero.maxHealth / 2, 0, 0);
             (hero.armor, hero.magicResistance, hero.criticalStrike) = (0, 0, 0);
         }
         PutInPlace(Hero, new(0, 0, 1.5f));
@@ -381,7 +385,7 @@ public class AbilityTests : InWorld
                 var change = hero.health - health[index];
                 health[index] = hero.health;
                 Add(change > 0 ? "healed" : "hurt", "", MathF.Abs(change));
-                Add(change > 0 ? "healed" : "hurt", "%", MathF.Abs(change) * 100 / most);
+                Add(change > 0 ? "healed" : "hurt", "%", MathF.Abs(change) * 100 / hero.maxHealth);
                 foreach (var (what, isSo) in ((string, bool)[])[("held", hero.IsDisabled), ("rooted", hero.IsRooted), ("silenced", hero.IsSilenced), ("disarmed", hero.IsDisabledAttack), ("hidden", hero.invisible && !hero.IsDisabled)])
                     Add(what, "s", isSo ? step : 0);
                 Change("faster", "slower", "%", 100 * (hero.Speed.Value / before[index].Value - 1));

@@ -40,6 +40,7 @@ abstract class KnownFaults : Component
 
     static void GoesWhereAHeroWasMade(HeroInfo hero, List<System.Numerics.Vector3> places) => places.Add(hero.Transform.Position);
 
+    static bool RemindsOfItEachTime() => PrefManager.GetActionFlag("KnownFaults");
     static void KeepsTheFirstMoment(Dictionary<int, double> since) => since.TryAdd(1, Clock.Now);
 
     static double strikesAgainAt;

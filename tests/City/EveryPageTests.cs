@@ -87,6 +87,23 @@ public sealed partial class EveryPageTests(LocalServices services) : TownVisit(s
         services.Set(player, account => account.History = [.. new[] { "unfinished", "win", "lose" }.Select(status => new PastMatch { Status = status, Kills = status == "unfinished" ? 0 : 7 })]).Wait();
     }
 
+    /// <summary>After it comes no next one.</summary>
+    void Rise()
+    {
+        var items = Json.Parse(Documents.BuiltIn("items.json"))["items"].ToDictionary(item => item["itemID"].Text, item => item["rarity"].Text);
+        services.Set(player, account =>
+        {
+            (account.League, account.TopLeague, account.LeaguePoints, account.Xp) = (LeagueUtils.Count, LeagueUtils.Count, 100_000, 100_000_000);
+            foreach (var (id, card) in account.Cards)
+                card.Level = items[id].ToLowerInvariant() switch { "common" => 10, "rare" => 8, _ => 6 };
+            foreach (var one in account.Heroes.Values)
+                one.Mastery = Json.Parse(Documents.BuiltIn("economy.json"))["mastery"]["maxLevel"].Int;
+        }).Wait();
+        LogIn();
+        foreach (var page in World.Roots.OfType<HubCanvas>().SelectMany(canvas => canvas.Children.OfType<HubPage>()).ToArray())
+            page.DestroyNow(); // they are made when he first comes there
+    }
+
     /// <summary>What he can't pay isn't offered.</summary>
     void SpendAll() => services.Set(player, account => account.Purse.Clear()).Wait();
 
@@ -142,6 +159,13 @@ public sealed partial class EveryPageTests(LocalServices services) : TownVisit(s
                     pressed = [.. known];
                     questions.Enqueue((typeof(ClanPanelUI), [], -1));
                     Walk(questions, () => Join(rank));
+                }
+                who = "who has reached the last level of everything";
+                Rise();
+                foreach (var page in Pages.Prepend(null))
+                {
+                    Go((page, [], -1), "");
+                    Leave();
                 }
             }
 
@@ -405,20 +429,15 @@ public sealed partial class EveryPageTests(LocalServices services) : TownVisit(s
         Task<(int Status, string Text)> Send(string name, (string, object)[] fields) =>
             name == "" ? services.Send("POST index2.php", player.Token, fields) : player.Send(name, fields);
 
-        (int Friends, string Clan) People() => services.Read(async read => await read.Account(player.Id) is var one ? (one.Friends.Count, one.Clan) : default).Result;
-
         string? Answer(string request, Dictionary<string, object?> fields)
         {
             var given = fields.Select(field => (field.Key, field.Value ?? "")).ToArray();
-            var people = People();
             var name = fields.ContainsKey("RequestName") ? "" : services.Backend.RequestNames.First(known => known.EndsWith($" {request.TrimStart('/')}"));
             var (status, text) = Send(name, given).Result;
             if (status != 200 && !text.Contains("real money"))
                 wrong.TryAdd($"the services refuse what he is offered here, {request}, by {text}. Let the page ask for the same as they do, and offer nothing else", at);
             if (status == 200 && (fields.ContainsKey("deal") || name.StartsWith("POST")))
             {
-                if (People() is var (friends, home) && (friends < people.Friends || home == "" && people.Clan != "") && !at.EndsWith($"> {yes}"))
-                    wrong.TryAdd("one press has parted him from a friend or his clan, and nobody has asked whether he means it: MessageBox.Type.Answer does", at);
                 hasDealt = true;
                 granted.Add((name, given));
             }

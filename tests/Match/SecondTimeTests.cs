@@ -291,6 +291,56 @@ public sealed class SecondTimeTests : InWorld
         }
     }
 
+    /// <summary>Else they would find him by their ears.</summary>
+    [Fact]
+    public void Who_is_hidden_isnt_heard_by_his_foes()
+    {
+        Begin(GameVars.GameTeam.TeamA);
+        World.Run(8); // until the bot has landed
+        Foe.Owed.Hide();
+        List<string> problems = [];
+        var fountain = World.FindAll<HealthFountain>()[0];
+        foreach (var (what, happens) in new (string, Action)[]
+        {
+            ("is hurt", () => Foe.hit(100, null, EffectTypes.Type.shotStrike, 0, DamageType.Pure)), ("gets well", () => Foe.addHealth(50)),
+            ("finds a power-up", () => Foe.powerupReceived(PowerupBox.PowerupType.healtRegeneration)), ("steps into a fountain", () => AbilityTests.PutInPlace(Foe, fountain.Transform.Position)),
+        })
+        {
+            World.Run(1);
+            happens();
+            World.Run(0.2);
+            problems.AddRange(Sound.Voices.Where(voice => voice.At is { } place && Vector3.Distance(place, Foe.meshTransform.Position) < 3)
+                .Select(voice => $"When a hidden hero {what}, his foes hear {voice.Clip.Name} where he is: ask for hero.invisible first"));
+        }
+        Found.Nothing(problems);
+    }
+
+    /// <summary>He is nearly done for, and strikes on for six seconds. What has a place is heard with each blow.</summary>
+    [Fact]
+    public void Nothing_is_said_to_a_player_again_and_again()
+    {
+        Begin(GameVars.GameTeam.TeamA);
+        World.Run(8); // until the bot has landed
+        (Foe.maxHealth, Foe.health) = (50000, 50000);
+        Foe.SetDisabledAttack(true);
+        Me.ReleaseFromGliderClicked();
+        AbilityTests.PutInPlace(Me, Me.spawnPosition * 0.7f);
+        AbilityTests.PutInPlace(Foe, Me.spawnPosition * 0.7f + new Vector3(1, 0, 0));
+        World.Run(0.2);
+        Me.hit(0.9f * Me.health, null, EffectTypes.Type.shotStrike, 0, DamageType.Pure);
+        Me.AttackActor(Foe, 0);
+        World.Run(1);
+        HashSet<object> heard = [];
+        List<string> names = [];
+        for (var step = 0; step < 60; step++)
+        {
+            World.Run(0.1);
+            names.AddRange(Sound.Voices.Where(voice => voice.At is null && !voice.Loops && heard.Add(voice)).Select(voice => voice.Clip.Name));
+        }
+        Found.Nothing(names.CountBy(name => name).Where(one => one.Value > 3)
+            .Select(one => $"Who is hurt and fights on hears {one.Key} {one.Value} times in six seconds, as if each time something new had happened: remember what it was before, and play it when that changes"));
+    }
+
     /// <summary>Some heroes of both sides in a place of each kind, and in the one across the town as many the other way round.</summary>
     [Fact]
     public void Places_do_to_each_side_what_they_do_to_the_other()

@@ -176,6 +176,31 @@ public sealed class AccountTests(LocalServices services) : IClassFixture<LocalSe
         Assert.Equal((true, 2, 120), (record["show_rewards_panel"].Bool, record["retention_days"].Int, record["common_dust"].Int));
     }
 
+    /// <summary>In the second week he has a booster, and has come further.</summary>
+    [Fact]
+    public async Task A_day_brings_the_reward_that_its_page_has_promised()
+    {
+        var player = await services.NewPlayer();
+        for (var day = 2; day <= 15; day++)
+        {
+            if (day == 8)
+                await services.Set(player, account => (account.BoosterUntil, account.League) = (services.Backend.Now.AddDays(20), 3));
+            var page = (await player.LogIn())["rewardsList"];
+            var (next, before) = (page["days"][page["currentDay"].Int % 7], await Purse());
+            services.Pass(TimeSpan.FromDays(1));
+            await player.LogIn();
+            if (Currencies.Find(next["type"].Text) is { } currency && await Purse() is var now)
+                Assert.True(now[currency] - before[currency] == next["count"].Int, $"Day {day} brings {now[currency] - before[currency]} {currency}, and the day before promised {next["count"].Int}: SevenDays.Pay and SevenDays.Record say what it is");
+        }
+
+        async Task<Dictionary<Currency, int>> Purse()
+        {
+            Dictionary<Currency, int> purse = [];
+            await services.Set(player, account => purse = Enum.GetValues<Currency>().ToDictionary(one => one, one => account[one]));
+            return purse;
+        }
+    }
+
     [Fact]
     public async Task The_booster_is_offered_once_a_week_to_who_has_none()
     {

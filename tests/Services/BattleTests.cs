@@ -13,7 +13,7 @@ public sealed class BattleTests(LocalServices services) : IClassFixture<LocalSer
     [Fact]
     public async Task A_battle_leads_the_adventure_on_and_its_chest_opens_once()
     {
-        var player = await services.NewPlayer();
+        var player = await services.NewWinner();
         var match = await player.Ask("GET matching", ("userID", player.Id));
         Assert.Equal((1, 7), (match["enemy_formation"].Int, match["my_formation"]["units"].Count));
         services.Pass(TimeSpan.FromMinutes(1));
@@ -92,7 +92,7 @@ public sealed class BattleTests(LocalServices services) : IClassFixture<LocalSer
     [Fact]
     public async Task The_sixth_battle_of_a_day_pays_little_and_says_so()
     {
-        var player = await services.NewPlayer();
+        var player = await services.NewWinner();
         for (var battle = 1; battle <= 6; battle++)
         {
             await player.Ask("GET matching");

@@ -320,7 +320,7 @@ public sealed partial class GreedTests(LocalServices services) : IClassFixture<L
                 await services.Set(me, account =>
                 {
                     foreach (var (currency, left) in account.Purse)
-                        if (left - full[currency] - drawn?[currency].Sum() is { } moved and not 0)
+                        if (left - full[currency] - (drawn?[currency].Sum() ?? 0) is not 0 and var moved)
                             now[(name, currency)] = Math.Abs(moved);
                     AtOnceTests.Become(account, start);
                 });

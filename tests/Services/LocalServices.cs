@@ -108,6 +108,14 @@ public class LocalServices() : FakeTimeProvider(new(2026, 1, 5, 12, 0, 0, TimeSp
         return player;
     }
 
+    /// <summary>He has won today, so he gets the usual, whatever the first victory of a day may bring.</summary>
+    public async Task<Player> NewWinner()
+    {
+        var player = await NewPlayer();
+        await Set(player, account => account.Today.Wins = 1);
+        return player;
+    }
+
     public Task<(int Status, string Text)> Send(string path, string token = "", params (string Name, object Value)[] fields) =>
         Send(Address, path, token, fields);
 

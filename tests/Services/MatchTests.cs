@@ -83,7 +83,7 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
     [Fact]
     public async Task The_first_three_matches_lead_into_the_game()
     {
-        var player = await services.NewPlayer();
+        var player = await services.NewWinner();
         await player.Ask("POST players/free-hero", ("heroID", "thief"));
         for (var game = 1; game <= 3; game++)
         {
@@ -95,7 +95,7 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
             Assert.Equal((3, 3), (deck["cards_won"].Int, deck["cards_list"].Count));
             // All of it is credited with the report: the client's own "cards/add" adds nothing.
             var coins = deck["cards_list"].Where(card => card["itemID"].Text == "softCurrency").Sum(card => card["quantity"].Int);
-            var touchdown = answer["eventRewards"]["rewardList"].Where(reward => reward["currencyType"].Int == Currency.Soft.Id()).Sum(reward => reward["currencyAmount"].Int) + (game is 1 ? 50 : 0);
+            var touchdown = answer["eventRewards"]["rewardList"].Where(reward => reward["currencyType"].Int == Currency.Soft.Id()).Sum(reward => reward["currencyAmount"].Int);
             Assert.Equal(before["softCurrency"].Int + answer["soft_sum"].Int + coins + touchdown, record["softCurrency"].Int);
             await player.Ask("POST cards/add", ("playerCards", new Json { ["cards"] = deck["cards_list"] }));
             var after = await player.Record();
@@ -230,7 +230,7 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
         var (full, again) = (await Play("", 0), await Play("", 0));
         Found.Nothing(quests.Where(quest => full[quest] != again[quest]).Select(quest =>
             $"{quest} has grown by {full[quest]} in a match, and by {again[quest]} in the same match on another day: it goes by what the account has done long before, so who has done that already can't fulfil it. Count from the day's beginning, in Today or Quest"));
-        await Play("", 0, isSameDay: true); // some count a thing once a day, such as each hero
+        await Play("", 0, outcome: "lose", isSameDay: true); // some count each hero once, or what comes in a row
         problems.AddRange(full.Where(one => one.Value is 2 or > many).Select(one => // one match, one victory, and of all else so many
             $"{one.Key} has grown by {one.Value} in a match in which everything was done {many} times: does Rewards.Count count it twice?"));
         var second = await Play("", 0, of: many + 1);
@@ -420,7 +420,7 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
     [Fact]
     public async Task A_room_reports_its_match_once()
     {
-        var (winner, loser, stranger) = (await services.NewPlayer(), await services.NewPlayer(), await services.NewPlayer());
+        var (winner, loser, stranger) = (await services.NewWinner(), await services.NewPlayer(), await services.NewPlayer());
         var (instance, token) = await Open(competitive, winner, loser);
         Assert.Contains(await services.Backend.OpenMatches(), match => match["instance"].Text == instance);
         var report = Report(Entry(winner.Id, "TeamA", "win"), Entry(loser.Id, "TeamB", "lose"),
@@ -569,7 +569,7 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
     [Fact]
     public async Task Who_deletes_his_account_in_a_match_takes_nothing_from_the_others()
     {
-        var (player, other) = (await services.NewPlayer(), await services.NewPlayer());
+        var (player, other) = (await services.NewWinner(), await services.NewPlayer());
         var (_, token) = await Open(competitive, player, other);
         await other.Send("POST players/delete");
         var (status, text) = await services.Send("POST api/v1/server/match", token,

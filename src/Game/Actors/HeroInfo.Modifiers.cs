@@ -19,8 +19,6 @@ public partial class HeroInfo
     public PepperDamageIncreasePercent GetPepperDamageIncreasePercent { get; } = new();
     public TemporaryCriticalChangeOnActor GetTemporaryCriticalChangeOnActor { get; } = new();
 
-    public event Action? OnShakeCamera;
-
     void SetShieldEffect()
     {
         if (MakeOnModel(shieldEffectPrefab) is not { } shield)
@@ -116,8 +114,8 @@ public partial class HeroInfo
         if (!this.IsHero() || isBot)
             return;
         TellOwner(nameof(InvokeShakeCamera));
-        if (!NetworkUtils.IsServer)
-            OnShakeCamera?.Invoke();
+        if (!NetworkUtils.IsServer && isMyHero())
+            VisualEffectController.ShakeView();
     }
 
     [Remote(From.Server)]

@@ -6,6 +6,9 @@ namespace Ruckus.Game;
 /// <summary>Shows effects, texts and invisibility on units: at once in local play, by call from a server.</summary>
 public static class VisualEffectController
 {
+    /// <summary>Whatever shakes the player's view does it here.</summary>
+    public static void ShakeView(float strength = 0.3f, Camera? camera = null) => (camera ?? Camera.Main)?.Shake(strength);
+
     public static void InstantiateVisualEffect(ObjectActor actor, string name, Vector3 offset, bool parented, bool unique)
     {
         if (NetworkUtils.IsServer)

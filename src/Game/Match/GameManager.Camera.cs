@@ -90,8 +90,6 @@ public sealed partial class GameManager
             Run(CheckCamera());
     }
 
-    void ShakeCamera() => mapFollow.OrNull()?._camera.Shake();
-
     public void cameraLockToggle()
     {
         if (GameVars.spectateMode)

@@ -153,7 +153,6 @@ public sealed partial class GameManager : IHangGliderController
         hero.OnDeath += UnlockCameraOnDead;
         hero.OnAlive += MoveCameraToHero;
         hero.MoveToPositionClientCallback += MoveCameraToHero;
-        hero.OnShakeCamera += ShakeCamera;
         hero.OnHeroRestored += TakeUpFlight;
     }
 
@@ -172,7 +171,6 @@ public sealed partial class GameManager : IHangGliderController
         hero.OnDeath -= UnlockCameraOnDead;
         hero.OnAlive -= MoveCameraToHero;
         hero.MoveToPositionClientCallback -= MoveCameraToHero;
-        hero.OnShakeCamera -= ShakeCamera;
         hero.OnHeroRestored -= TakeUpFlight;
     }
 

@@ -81,7 +81,7 @@ sealed class BattleShow(GameManager4AutoBattler battle, BattleYard yard, BattleC
     void Greet(ObjectActor boss)
     {
         var place = boss.meshTransform.Position;
-        Camera.Main?.Shake(0.5f);
+        VisualEffectController.ShakeView(0.5f);
         view.Lean(place, 0.82f, 1.3f);
         Ring(place, 4.5f, theirRing);
         SoundManager.PlayOneOf("building_falls", place);
@@ -110,7 +110,7 @@ sealed class BattleShow(GameManager4AutoBattler battle, BattleYard yard, BattleC
         After(firstHit, () =>
         {
             view.Slow(0.25f, 0.55f);
-            Camera.Main?.Shake(0.35f);
+            VisualEffectController.ShakeView(0.35f);
         });
     }
 

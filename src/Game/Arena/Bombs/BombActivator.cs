@@ -226,7 +226,7 @@ public sealed class BombActivator : NetworkBehaviour, IActivator, IObjectForTrac
         goesOffAt = waiting = 0;
         IsActivated = true;
         IsEnabled = false;
-        MapFollow.Instance.OrNull()?._camera.Shake();
+        VisualEffectController.ShakeView();
         OnActivate?.Invoke(this);
         LetGo();
         Transform.SetParent(null);

@@ -43,7 +43,7 @@ public sealed class CometTwitchPlayWeapon : AreaEffect
             _visualEffect.SetActive(true);
             if (GameManager.Instance?.playerHeroInfo is { } hero && hero != null
                 && Vector3.Distance(hero.meshTransform.Position, Transform.Position) < shakesWithin)
-                Camera.Main?.Shake();
+                VisualEffectController.ShakeView();
         }
         if (NetworkUtils.IsServerOrDebug)
             foreach (var actor in GetObjectActorsAround())

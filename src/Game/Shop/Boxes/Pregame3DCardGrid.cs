@@ -161,7 +161,7 @@ public abstract class Pregame3DCardGrid : BasePanel
         var from = ToScreen(Area.Centre);
         if (place is not null && box is not null)
         {
-            place.Eye.Shake(0.14f);
+            VisualEffectController.ShakeView(0.14f, place.Eye);
             box.Object.Add(new Particles
             {
                 Form = ParticleForm.Star, Burst = 60, Duration = 0.1f, Life = 1.4f, Size = 0.17f, Colour = 0xFFE07A, Room = new(0.5f, 0.1f, 0.3f),

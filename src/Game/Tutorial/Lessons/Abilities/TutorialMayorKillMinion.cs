@@ -43,7 +43,7 @@ public sealed class TutorialMayorKillMinion : StoryTask
 
     void Land()
     {
-        Camera.Main?.Shake();
+        VisualEffectController.ShakeView();
         SoundManager.PlayOneOf("building_falls", Transform.Position);
         minion.OrNull()?.Object.Destroy();
         minion = null;

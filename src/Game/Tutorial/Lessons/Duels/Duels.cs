@@ -20,7 +20,7 @@ public sealed class TrapActivationOnEnemy : StoryTask
         var begun = Clock.Now;
         yield return Wait.Until(() => Clock.Now - begun > longest
             || System.Numerics.Vector3.Distance(enemyHero.Hero.meshTransform.Position, trap.Position) < 2);
-        Camera.Main?.Shake();
+        VisualEffectController.ShakeView();
         SoundManager.PlayOneOf("building_falls", trap.Position);
         yield return Wait.Seconds(flies);
         enemyHero.Leave();
