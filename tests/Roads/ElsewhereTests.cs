@@ -251,7 +251,7 @@ public sealed class ElsewhereTests : InWorld
         land.Run(0.2);
         var away = ann.Ask(Settings.Chosen);
         ann.Do(() => Application.IsFocused = true);
-        land.Run(0.2);
+        land.Run(1); // it may come back gently
         Found.Nothing(
         [
             .. away.Except(chosen).Select(one => $"{place}: while she looks at another window there is {one}, and if the game ends then, that is what she has chosen. Settings are hers: change what goes by them"),
@@ -259,10 +259,10 @@ public sealed class ElsewhereTests : InWorld
         ]);
     }
 
-    /// <summary>How loud it is, and what the picture is like.</summary>
+    /// <summary>How loud it is, but for what a match's music and announcer change, and what the picture is like.</summary>
     static string[] Given() =>
     [
-        .. typeof(Mixers).GetFields().Select(one => $"Mixers.{one.Name} {((Mixer)one.GetValue(null)!).Level} dB"),
+        .. typeof(Mixers).GetFields().Where(one => one.Name is not ("Battle" or "Calm" or "Fight" or "LastMinutes")).Select(one => $"Mixers.{one.Name} {((Mixer)one.GetValue(null)!).Level} dB"),
         .. typeof(Display).GetProperties().Where(one => one.CanWrite).Select(one => $"Display.{one.Name} {one.GetValue(null)}"),
     ];
 
