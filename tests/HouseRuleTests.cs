@@ -109,10 +109,18 @@ public class HouseRuleTests
     [Fact]
     public void What_is_used_again_begins_empty()
     {
-        var methods = Instruction.All.GroupBy(one => one.Method).Select(method => method.Select(one => one.Operand).OfType<MemberInfo>().ToList()).ToList();
-        Found.Nothing(from type in typeof(GameVars).Assembly.GetTypes()
-                      where type.GetMethod("OnReused") is not null
-                      from field in type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
+        var code = Instruction.All;
+        var fields = typeof(GameVars).Assembly.GetTypes().Where(type => type.GetMethod("OnReused") is not null)
+            .SelectMany(type => type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly), (type, field) => (type, field)).ToList();
+        var changes = Enumerable.Range(0, code.Count).Where(at => code[at].Code == OpCodes.Stfld && !code[at].Method.IsConstructor).ToLookup(at => (FieldInfo)code[at].Operand!);
+        Found.Nothing(from one in fields
+                      where one.field.IsPrivate && changes[one.field].Any() && changes[one.field].All(at => one.field.FieldType == typeof(bool) ? code[at - 1].Code == OpCodes.Ldc_I4_1
+                          : one.field.FieldType.IsPrimitive && Enumerable.Range(at - 6, 6).Any(before => code[before].IsLoad && code[before].Method == code[at].Method && Equals(code[before].Operand, one.field)))
+                      select $"{one.type.Name}.{one.field.Name} is never set back, and when {one.type.Name} is used again it goes on from where the last one has ended: set it in OnReused");
+        var methods = code.GroupBy(one => one.Method).Select(method => method.Select(one => one.Operand).OfType<MemberInfo>().ToList()).ToList();
+        Found.Nothing(from one in fields
+                      let type = one.type
+                      let field = one.field
                       where field.IsInitOnly && field.FieldType.IsGenericType && field.FieldType.GetMethod("Clear") is { } clear && !methods.Exists(method => method.Contains(field) && method.Contains(clear))
                       select $"{type.Name}.{field.Name} is never cleared, and what it holds is still there when {type.Name} is used again: clear it in OnReused");
     }

@@ -31,6 +31,7 @@ abstract class KnownFaults : Component
     static void PlaysWhatThereIsnt() => SoundManager.PlayOneOf("known_fault");
     static void NamesAnEffectThatThereIsnt(List<string> names) => names.Add("Effect.KnownFault");
     static void TakesTheProgramsTimeForThatOfTheMatch(List<bool> late) => late.Add(Clock.Now > 300);
+    static bool IsHisOwnFriend(HeroInfo hero) => GameVars.heroesList.Exists(friend => friend.gameTeam == hero.gameTeam && System.Numerics.Vector3.Distance(friend.meshTransform.Position, hero.meshTransform.Position) < 5);
     static void DrawsForItself(HeroInfo hero) => hero.health = Chance.Range(1f, 100f);
     static void AsksForATextThatThereIsnt(List<string> texts) => texts.Add(Localization.Localize("known_fault"));
     static void AsksForOneOfEach(WordsOfKnownFaults word, List<string> texts) => texts.Add(Localization.Localize($"hero_{word}"));
@@ -39,6 +40,7 @@ abstract class KnownFaults : Component
 
     static void GoesWhereAHeroWasMade(HeroInfo hero, List<System.Numerics.Vector3> places) => places.Add(hero.Transform.Position);
 
+    static bool RemindsOfItEachTime() => PrefManager.GetActionFlag("KnownFaults");
     static void KeepsTheFirstMoment(Dictionary<int, double> since) => since.TryAdd(1, Clock.Now);
 
     static double strikesAgainAt;

@@ -291,7 +291,7 @@ public sealed class SecondTimeTests : InWorld
         }
     }
 
-    /// <summary>He stands beside the player, whom no foe shall find by his ears.</summary>
+    /// <summary>Else they would find him by their ears.</summary>
     [Fact]
     public void Who_is_hidden_isnt_heard_by_his_foes()
     {

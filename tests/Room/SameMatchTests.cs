@@ -121,12 +121,19 @@ public class SameMatchTests : InWorld
         var (problems, pose) = (new List<string>(), "");
         foreach (var order in ann.Ask(() => Orders().Select(one => one.Name).Distinct().Except(forAll).ToArray()))
         {
-            var before = bob.Ask(Screen);
+            var (own, before) = (ann.Ask(Screen), bob.Ask(Screen));
             ann.Do(() => Orders().First(one => one.Name == order).Give());
             wire.Run(0.2);
             if (bob.Ask(Screen).Except(before).ToArray() is { Length: > 0 } noticed)
                 problems.Add($"When a player calls {order}, his foes notice it: one {string.Join(", ", noticed.Take(5))}. What he only says is for his own side: a room tells MatchRoom.PlayersOf(hero.gameTeam), "
                     + "and over a hero's head ObjectActor.setMessageHud4MyTeam shows it. If everybody shall see and hear it, it stands in SameMatchTests.forAll");
+            if (ann.Ask(Screen).Except(own).FirstOrDefault(one => one.StartsWith("reads")) is { } read)
+            {
+                bob.Do(() => Orders().First(one => one.Name == order).Give());
+                wire.Run(0.2);
+                if (!bob.Ask(Screen).Except(before).Any(one => one.StartsWith("reads")))
+                    problems.Add($"Who calls {order} {read}, and who calls it right after him, from the other side, reads nothing: does the room remember one moment for all?");
+            }
             if ((room.Ask(Pose), bob.Ask(Pose)) is var (there, here) && there != here && there != pose)
                 problems.Add($"When a player calls {order}, the room has his hero in {there}, and others see {here}: the room tells them by TellOthers what to play");
             pose = there;
@@ -139,7 +146,7 @@ public class SameMatchTests : InWorld
     /// <summary>What may be called in the room, by its own hero or for everybody.</summary>
     static IEnumerable<(string Name, Action Give)> Orders() =>
         from thing in World.FindAll<NetworkBehaviour>()
-        where thing.Get<NetworkView>() is { Id: > 0 } && (thing is not ObjectActor || thing == HeroOf(1))
+        where thing.Get<NetworkView>() is { Id: > 0 } && (thing is not ObjectActor || thing == GameManager.Instance!.playerHeroInfo)
         from order in thing.GetType().GetMethods()
         where order.GetCustomAttribute<RemoteAttribute>() is { From: not From.Server }
         select ($"{thing.GetType().Name}.{order.Name}", (Action)(() => thing.View.Call(order.Name, To.Server, [.. from value in order.GetParameters()

@@ -13,12 +13,10 @@ sealed class SentWords : ICheck
 {
     static readonly Type[] waysOut = [typeof(NetworkView), typeof(Link), typeof(LinkPeer), typeof(ToClient), typeof(ToLobby), typeof(ToRoom), typeof(ToStarter), typeof(RoomToLobby)];
 
-    /// <summary>What they are given, and what others are given who hand it on to them: by method and place.</summary>
-    readonly HashSet<(MethodBase, int)> sent = [.. waysOut.SelectMany(type => type.GetMethods()).SelectMany(way => way.GetParameters()).Select(Place)];
+    readonly HashSet<object> sent = TextFlow.GiversTo(waysOut.SelectMany(type => type.GetMethods()).SelectMany(way => way.GetParameters()));
 
     public IEnumerable<string> Run()
     {
-        FollowBack();
         var (serving, speakers) = (new Dictionary<Type, bool>(), Speakers());
         for (var at = 0; at < Instruction.All.Count; at++)
         {
@@ -31,24 +29,6 @@ sealed class SentWords : ICheck
             if (serves || IsSent(at))
                 yield return $"{type.Name} sends a sentence in its own language ({speaker.DeclaringType!.Name}.{speaker.Name}), which others may not speak: send the key and the values, and let the reader's program put it together";
         }
-    }
-
-    static (MethodBase, int) Place(ParameterInfo given) => ((MethodBase)given.Member, given.Position);
-
-    void FollowBack()
-    {
-        var givers =
-            (from at in Enumerable.Range(0, Instruction.All.Count)
-             let one = Instruction.All[at]
-             where one is { IsLoad: true, Argument: not null }
-             let place = one.Argument!.Value - (one.Method.IsStatic ? 0 : 1)
-             where place >= 0 && one.Method.GetParameters()[place].ParameterType is var type && (type == typeof(string) || type == typeof(object[]))
-             let taker = TextFlow.TakerOf(Instruction.All, at) as ParameterInfo
-             where taker?.Member is MethodBase
-             select (Taker: Place(taker), Giver: (one.Method, place))).ToLookup(one => one.Taker, one => one.Giver);
-        for (var next = new Queue<(MethodBase, int)>(sent); next.TryDequeue(out var taker);)
-            foreach (var giver in givers[taker].Where(sent.Add))
-                next.Enqueue(giver);
     }
 
     /// <summary>The texts' own methods, and whatever gives on what it has from them.</summary>
@@ -76,7 +56,7 @@ sealed class SentWords : ICheck
         {
             if (TextFlow.TakerOf(Instruction.All, at) is not ParameterInfo { Member: MethodBase taker } given)
                 return false;
-            if (sent.Contains(Place(given)))
+            if (sent.Contains(TextFlow.PlaceOf(given)))
                 return true;
             var isPart = taker.DeclaringType == typeof(DefaultInterpolatedStringHandler);
             if (!isPart && taker.DeclaringType != typeof(string))

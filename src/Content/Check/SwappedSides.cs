@@ -23,6 +23,8 @@ sealed partial class SwappedSides : ICheck
                 yield return $"{place} gives \"{text}\" as {taker}: that sounds like the other side's";
             if (TeamOf(one) is { } team && SideOf(team) is var own and not 0 && TextFlow.TakerOf(code, at) is ParameterInfo { Name: { } wanted } && SideOf(wanted) == -own)
                 yield return $"{place} gives {team} as {wanted}: that is the other side's";
+            if (one.Calls("GameStateController.get_Score") && rules.Any(SourceFiles.Of(one.Method).StartsWith) && !AsksForOneTeam(at))
+                yield return $"{place} asks for the score, which is TeamA's and then TeamB's, and not whose turn it is: \"team == TeamA ? a - b : b - a\" is how far a side leads";
             if (one.Operand is not int[] { Length: 1 } jump || one.Code.FlowControl != FlowControl.Cond_Branch)
                 continue;
             var (asked, isOneTeam) = (Asked(at), IsOneTeam(at));
@@ -50,6 +52,20 @@ sealed partial class SwappedSides : ICheck
         if (!one.Code.Name!.StartsWith("br"))
             return before.Operand is FieldInfo { Name: nameof(GameVars.gameTeam) } team && team.DeclaringType == typeof(GameVars) ? team.Name : null;
         return before.Operand is MemberInfo member ? member.Name : ParameterOf(before)?.Name;
+    }
+
+    /// <summary>Folders of what is decided.</summary>
+    static readonly string[] rules = ["Abilities/", "Actors/", "Ai/", "Arena/", "Combat/", "Items/"];
+
+    /// <summary>Anywhere in the method.</summary>
+    bool AsksForOneTeam(int at)
+    {
+        for (at -= code[at].At == 0 ? 0 : 1; at > 0 && code[at].At > 0; at--) { }
+        var method = code[at].Method;
+        for (; at + 1 < code.Count && code[at].Method == method; at++)
+            if (NumberOf(at + 1) > 0 && (TeamOf(code[at]) is not null || code[at].Local is { } kept && method.GetMethodBody()!.LocalVariables[kept].LocalType == typeof(GameVars.GameTeam)))
+                return true;
+        return false;
     }
 
     /// <summary>A team is compared with TeamA or TeamB.</summary>

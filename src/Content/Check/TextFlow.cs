@@ -45,6 +45,39 @@ public static class TextFlow
         return (null, code.Count);
     }
 
+    /// <summary>A parameter by its method and place, for it is another object each time; a field as it is.</summary>
+    public static object PlaceOf(ICustomAttributeProvider taker) => taker is ParameterInfo { Member: MethodBase method } given ? (method, given.Position) : taker;
+
+    /// <returns>The places of these, and of all parameters from which texts are handed on to them.</returns>
+    public static HashSet<object> GiversTo(IEnumerable<ParameterInfo> takers)
+    {
+        if (handed.Code != Instruction.All)
+            handed = (Instruction.All, Handed().ToLookup(one => one.Taker, one => one.Giver));
+        HashSet<object> all = [.. takers.Select(PlaceOf)];
+        for (var next = new Queue<object>(all); next.TryDequeue(out var taker);)
+            foreach (var giver in handed.Givers![taker].Where(all.Add))
+                next.Enqueue(giver);
+        return all;
+    }
+
+    static (IReadOnlyList<Instruction>? Code, ILookup<object, object>? Givers) handed;
+
+    static IEnumerable<(object Taker, object Giver)> Handed()
+    {
+        for (var at = 0; at < Instruction.All.Count; at++)
+            if (Instruction.All[at] is { IsLoad: true } one && GivenIn(one) is { } giver && TakerOf(Instruction.All, at) is { } taker)
+                yield return (PlaceOf(taker), giver);
+    }
+
+    static object? GivenIn(Instruction one)
+    {
+        if (one.Operand is FieldInfo field)
+            return IsText(field.FieldType) && field.DeclaringType!.Name.StartsWith('<') ? field : null; // for a function within another one
+        return one.Argument - (one.Method.IsStatic ? 0 : 1) is { } place and >= 0 && IsText(one.Method.GetParameters()[place].ParameterType) ? (one.Method, place) : null;
+
+        static bool IsText(Type type) => type == typeof(string) || type == typeof(object[]);
+    }
+
     /// <summary>How many values an instruction takes from the stack and puts there. The names of its kinds tell: "Popref_popi" are two.</summary>
     internal static (int Taken, int Given) Change(Instruction one)
     {
