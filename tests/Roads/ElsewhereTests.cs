@@ -182,9 +182,13 @@ public sealed class ElsewhereTests : InWorld
         land.Run(1);
         met.Add(Read("friend") ?? "later");
 
+        var heard = ann.Ask(() => ClientNetworkManagerNew.Instance!.LinesHeard);
+        land.Services.Do(() => World.Only<Lobby>()!.Find(own)!.Peer!.globalChat("Global", "", "Is anybody there?", other, "Cleo"));
+        land.Run(0.1);
         var unread = ann.Ask(() => LobbyChatUI.instance!.Unread);
         land.Services.Do(() => World.Only<Lobby>()!.Find(own)!.Peer!.globalChat("Clan", "", "Are you there?", other, "Cleo"));
         land.Run(0.5);
+        Assert.True(ann.Ask(() => ClientNetworkManagerNew.Instance!.LinesHeard) == heard + 2, $"{name}: her program doesn't count each line that it is told, and the lobby tells her old ones again when her line was dead. Count it, whether she reads it or not");
         met.Add(ann.Ask(() => LobbyChatUI.instance!.Unread) == unread + 1 ? "number" : "lost");
 
         land.RunUntil(() => ann.Ask(() => Land.Sees("reject")), within: 200);
