@@ -488,31 +488,31 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
         await services.Set(other, account => Assert.Equal(2, account.Draw!.Cards.Count(card => card.IsTaken)));
     }
 
-    /// <summary>What comes with each tenth victory is easily paid at none, and what comes with the day's first one also for the defeats after it.</summary>
+    /// <summary>What comes with each tenth victory is easily paid at none, and what comes with the day's first or fifth also for the defeats after it.</summary>
     [Fact]
     public async Task Whoever_always_loses_never_has_more_than_whoever_always_wins()
     {
         const int matches = 12;
         const string question = "does Rewards pay for a victory without asking whether this match was won?";
         var (winner, loser, lucky) = (await services.NewPlayer(), await services.NewPlayer(), await services.NewPlayer());
-        List<Dictionary<Currency, int>> always = [await Purse(loser)], later = [];
+        List<Dictionary<Currency, int>> always = [await Purse(loser)], between = [await Purse(lucky)];
         for (var match = 1; match <= matches; match++)
         {
             var (_, token) = await Open(competitive, winner, loser, lucky);
             await services.Send("POST api/v1/server/match", token,
-                Report(Entry(winner.Id, "TeamA", "win"), Entry(loser.Id, "TeamB", "lose"), Entry(lucky.Id, "TeamA", match == 1 ? "win" : "lose")));
+                Report(Entry(winner.Id, "TeamA", "win"), Entry(loser.Id, "TeamB", "lose"), Entry(lucky.Id, "TeamA", match % 2 == 1 ? "win" : "lose")));
             var (won, lost) = (await Purse(winner), await Purse(loser));
             always.Add(lost);
-            later.Add(await Purse(lucky));
+            between.Add(await Purse(lucky));
             Found.Nothing(won.Keys.Where(currency => lost[currency] > won[currency]).Select(currency =>
                 $"After {match} defeats a player has {lost[currency]} {currency}, after as many victories {won[currency]}: {question}"));
         }
-        Found.Nothing((from currency in Enum.GetValues<Currency>()
-            from defeat in Enumerable.Range(1, matches - 1)
-            let usual = always[defeat][currency] - always[defeat - 1][currency]
-            let brought = later[defeat][currency] - later[defeat - 1][currency]
+        Found.Nothing(from victories in Enumerable.Range(1, matches / 2)
+            from currency in Enum.GetValues<Currency>()
+            let usual = always[victories][currency] - always[victories - 1][currency]
+            let brought = between[2 * victories][currency] - between[2 * victories - 1][currency]
             where brought > usual
-            select $"Defeat {defeat} of a day brings {usual} {currency}, and {brought} to who has won a match before: {question}").Take(1));
+            select $"A defeat brings {brought} {currency} to who has won {victories} of the day's matches before, and {usual} to who has won none: {question}");
     }
 
     /// <summary>They take seconds, so they would be lost on purpose.</summary>
@@ -536,11 +536,11 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
         }
     }
 
-    /// <summary>Without what cards bring: they are chance.</summary>
+    /// <summary>Without what cards bring, for they are chance. Each match is played in the same arena.</summary>
     async Task<Dictionary<Currency, int>> Purse(Player player)
     {
         Dictionary<Currency, int> purse = [];
-        await services.Set(player, account => (purse, account.Draw) = (Enum.GetValues<Currency>().ToDictionary(one => one, one => account[one]), null));
+        await services.Set(player, account => (purse, account.Draw, account.League, account.LeaguePoints) = (Enum.GetValues<Currency>().ToDictionary(one => one, one => account[one]), null, 1, 0));
         return purse;
     }
 

@@ -1,5 +1,6 @@
 using System.Reflection;
 using Ruckus.Engine;
+using Ruckus.Game;
 
 namespace Ruckus.Content;
 
@@ -19,8 +20,12 @@ sealed class DrawnByEach : ICheck
                where one.Operand is MethodInfo { ReturnType.IsPrimitive: true } drawn && drawn.DeclaringType == typeof(Chance)
                    && (one.Method is not MethodInfo { ReturnType: var given } || given == typeof(void) || Ways.IsRoutine(one.Method)) && one.Method.Name != "Frame" // who only answers may be asked by the room alone
                let file = SourceFiles.Of(one.Method)
-               where rules.Any(file.StartsWith) && !looks.Any(file.Contains)
+               where rules.Any(file.StartsWith) && !looks.Any(file.Contains) && !IsOfABlow(at)
                select $"{ShownInVain.NameOf(one.Method)} asks for Chance.{((MethodInfo)one.Operand!).Name.Replace("get_", "")}, and both the room and each player's program come there. Each draws a number of its own, "
                    + "so players would see something else than what happens: the room draws it, if NetworkUtils.IsServerOrDebug, and tells them by a [Remote(From.Server)] method. What is only looked at is drawn in Frame, or if NetworkUtils.IsClientOrDebug";
     }
+
+    /// <summary>Only a room's blows hurt, so nobody minds what others have drawn for theirs.</summary>
+    static bool IsOfABlow(int at) => Instruction.All.Skip(at + 1).TakeWhile(one => one.At > 0).Select(one => one.Operand).OfType<MethodInfo>().FirstOrDefault(taker => taker.ReturnType == typeof(void)) is { } taker
+        && taker.Name.StartsWith(nameof(ObjectActor.hit), StringComparison.OrdinalIgnoreCase);
 }
