@@ -98,7 +98,7 @@ static class YardTrials
             restore.gameManager = GameManager.Instance;
             restore.Execute();
         });
-        panel.With("a word for my side", () => Mine?.setMessageHud4MyTeam("Follow me!", 2, Palette.Colour.Magenta, 1, Mine.gameTeam));
+        panel.With("a word for my side", () => Mine?.setMessageHud4MyTeam("FollowMe", 2, Palette.Colour.Magenta, 1, Mine.gameTeam));
         panel.With("what a kill was worth", () => Dummy?.setMessageHud($"{ActorAttributeUtil.calculateKillExpirience(Dummy.level - Mine!.level)}", 2, Palette.Colour.Magenta, 1));
         panel.With("forget who has struck him", () => Dummy?.Run(Dummy.removeLastHeroHit()));
         var speech = tests.Add<testShowMessage>();
