@@ -88,6 +88,19 @@ abstract class KnownFaults : Component
                 friend.addHealth(1);
     }
 
+    static void HealsMoreAndMore(List<ObjectActor> friends)
+    {
+        var healing = 1f;
+        foreach (var friend in friends)
+        {
+            if (friend.health < friend.maxHealth / 2)
+                healing *= 2;
+            friend.addHealth(healing);
+        }
+    }
+
+    static HeroInfo[] SendsWhoeverIsLeft(List<HeroInfo> bots) => [.. bots.OrderBy(bot => bot.level).Take(3).Where(bot => bot is { dead: false })];
+
     static ObjectActor? GoesToRuins(List<ObjectActor> towers, ObjectActor hero) =>
         towers.MinBy(tower => System.Numerics.Vector3.Distance(tower.meshTransform.Position, hero.meshTransform.Position));
 
