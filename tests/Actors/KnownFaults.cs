@@ -66,6 +66,10 @@ abstract class KnownFaults : Component
     static float ShareOfVictories(int wins, int matches) => wins / matches;
     static string? MostKills(List<Dictionary<string, string>> entries) => entries.Max(entry => entry["kills"]);
 
+    static string BestPlayer(List<ReportEntry> entries) => entries.MaxBy(entry => (entry.IsWon, entry.damageDone))!.playerID;
+    static bool HasLostOfLate(Ruckus.Services.Account account) => account.Results.Take(3).All(result => result == "lose");
+    static double UsualWait(Queue<double> waits) => waits.ElementAt(waits.Count / 2);
+
     static void AsksInOneBranch(HeroInfo hero, int value, bool isMuch)
     {
         if (isMuch)
