@@ -101,6 +101,8 @@ abstract class KnownFaults : Component
 
     static HeroInfo[] SendsWhoeverIsLeft(List<HeroInfo> bots) => [.. bots.OrderBy(bot => bot.level).Take(3).Where(bot => bot is { dead: false })];
 
+    static bool IsWeakerInPoints(HeroInfo hero, HeroInfo friend) => friend.health < hero.health;
+
     static ObjectActor? GoesToRuins(List<ObjectActor> towers, ObjectActor hero) =>
         towers.MinBy(tower => System.Numerics.Vector3.Distance(tower.meshTransform.Position, hero.meshTransform.Position));
 
