@@ -48,6 +48,8 @@ abstract class KnownFaults : Component
 
     void NeverLetsGo() => GameVars.OnGameBegin += NeverLetsGo;
 
+    static void TakesAnotherOneAway(HeroInfo hero) => hero.OnDeath -= _ => HeldBack();
+
     static void TakesTheOthersSound(bool isFriend) =>
         SoundManager.PlayOneOf(isFriend ? "death_foe" : "death_friend", default(System.Numerics.Vector3));
 
@@ -102,6 +104,16 @@ abstract class KnownFaults : Component
     }
 
     static HeroInfo[] SendsWhoeverIsLeft(List<HeroInfo> bots) => [.. bots.OrderBy(bot => bot.level).Take(3).Where(bot => bot is { dead: false })];
+
+    static void HealsNobodyBehindTheFallen(List<ObjectActor> friends)
+    {
+        foreach (var friend in friends)
+        {
+            if (friend.dead)
+                return;
+            friend.addHealth(1);
+        }
+    }
 
     static bool IsWeakerInPoints(HeroInfo hero, HeroInfo friend) => friend.health < hero.health;
 

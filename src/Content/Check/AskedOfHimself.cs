@@ -35,7 +35,7 @@ sealed class AskedOfHimself : ICheck
     static Instruction? KeepsUnit(IReadOnlyList<Instruction> code, int begin, int end)
     {
         var taken = Enumerable.Range(begin, Math.Min(near, end - begin)).FirstOrDefault(at => code[at].Code == OpCodes.Ldelem_Ref || code[at].Calls("get_Current"), end);
-        return code.Skip(taken + 1).Take(2).Where(one => (one.Operand is FieldInfo field ? field.FieldType
+        return taken == end ? null : code.Skip(taken + 1).Take(2).Where(one => (one.Operand is FieldInfo field ? field.FieldType
             : one.Local is { } place ? one.Method.GetMethodBody()!.LocalVariables[place].LocalType : null)?.IsAssignableTo(typeof(ObjectActor)) == true).Select(one => (Instruction?)one).FirstOrDefault();
     }
 
