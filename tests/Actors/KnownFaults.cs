@@ -75,6 +75,8 @@ abstract class KnownFaults : Component
     static bool HasLostOfLate(Ruckus.Services.Account account) => account.Results.Take(3).All(result => result == "lose");
     static double UsualWait(Queue<double> waits) => waits.ElementAt(waits.Count / 2);
 
+    static bool IsNight(DateTime time) => time.Hour >= 22 && time.Hour < 6;
+
     static void AsksInOneBranch(HeroInfo hero, int value, bool isMuch)
     {
         if (isMuch)
