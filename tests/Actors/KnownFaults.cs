@@ -46,6 +46,9 @@ abstract class KnownFaults : Component
     static double strikesAgainAt;
     void SharesItsPause() => strikesAgainAt = Clock.Now + 5;
 
+    float pause = 8;
+    void WaitsHalfAsLongEachTime() => pause /= 2;
+
     void NeverLetsGo() => GameVars.OnGameBegin += NeverLetsGo;
 
     static void TakesAnotherOneAway(HeroInfo hero) => hero.OnDeath -= _ => HeldBack();

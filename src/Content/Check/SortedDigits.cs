@@ -32,7 +32,7 @@ sealed partial class SortedDigits : ICheck
                 var does = Instruction.Of(asks.DeclaringType!).Where(one => one.Method == asks).ToList();
                 var last = given == typeof(string) ? does.FindLastIndex(one => one.Operand is MethodInfo && !one.Calls("get_Text"))
                     : Enumerable.Range(0, does.Count).FirstOrDefault(place => does[place].Operand is MethodInfo && does.Skip(place + 1).First(one => !one.Calls("get_Text")) is var next
-                        && (next.IsLoad || next.Code == OpCodes.Newobj) && FigureAt(does, place) is not null);
+                        && (next.IsLoad || next.Code == OpCodes.Newobj) && FigureAt(does, place) is { } figure && !InWords().IsMatch(figure));
                 return last < 1 ? null : FigureAt(does, last);
             }
         return null;
