@@ -131,6 +131,15 @@ abstract class KnownFaults : Component
         other.SetRenderHealthBar(true);
     }
 
+    sealed class ReadsWhatNobodyFills : IRead<ReadsWhatNobodyFills.Answer>
+    {
+        public string Request => "known fault";
+
+        internal sealed class Answer { public int count = 1; }
+
+        static bool HasAny(Answer answer) => answer.count > 0;
+    }
+
     abstract class KnownFaultsOfTheLobby : LobbyPart
     {
         readonly RateLimit lines = new(1, 1);
