@@ -110,13 +110,14 @@ public class HouseRuleTests
     public void What_is_used_again_begins_empty()
     {
         var code = Instruction.All;
-        var fields = typeof(GameVars).Assembly.GetTypes().Where(type => type.GetMethod("OnReused") is not null)
+        string[] begins = ["OnReused", nameof(GoldObject.SetGold), "Enabled", "Disabled"];
+        var fields = typeof(GameVars).Assembly.GetTypes().Where(type => begins.Take(2).Any(begin => type.GetMethod(begin) is not null))
             .SelectMany(type => type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly), (type, field) => (type, field)).ToList();
-        var changes = Enumerable.Range(0, code.Count).Where(at => code[at].Code == OpCodes.Stfld && !code[at].Method.IsConstructor).ToLookup(at => (FieldInfo)code[at].Operand!);
+        var changes = Enumerable.Range(0, code.Count).Where(at => code[at].Code == OpCodes.Stfld && !code[at].Method.IsConstructor && code[at].Method.Module == typeof(GameVars).Module).ToLookup(at => (FieldInfo)code[at].Operand!);
         Found.Nothing(from one in fields
-                      where one.field.IsPrivate && changes[one.field].Any() && changes[one.field].All(at => one.field.FieldType == typeof(bool) ? code[at - 1].Code == OpCodes.Ldc_I4_1
-                          : one.field.FieldType.IsPrimitive && Enumerable.Range(at - 6, 6).Any(before => code[before].IsLoad && code[before].Method == code[at].Method && Equals(code[before].Operand, one.field)))
-                      select $"{one.type.Name}.{one.field.Name} is never set back, and when {one.type.Name} is used again it goes on from where the last one has ended: set it in OnReused");
+                      where changes[one.field].Any() && changes[one.field].All(at => one.field.FieldType == typeof(bool) ? code[at - 1].Code == OpCodes.Ldc_I4_1
+                          : code[at - 1].Code.Name!.StartsWith("ldc") && !begins.Contains(code[at].Method.Name) || one.field.FieldType.IsPrimitive && Enumerable.Range(at - 6, 6).Any(before => code[before].IsLoad && code[before].Method == code[at].Method && Equals(code[before].Operand, one.field)))
+                      select $"{one.type.Name}.{one.field.Name} is never set back, and when {one.type.Name} is used again it goes on from where the last one has ended: set it in {begins.First(begin => one.type.GetMethod(begin) is not null)}");
         var methods = code.GroupBy(one => one.Method).Select(method => method.Select(one => one.Operand).OfType<MemberInfo>().ToList()).ToList();
         Found.Nothing(from one in fields
                       let type = one.type

@@ -46,7 +46,12 @@ abstract class KnownFaults : Component
     static double strikesAgainAt;
     void SharesItsPause() => strikesAgainAt = Clock.Now + 5;
 
+    float pause = 8;
+    void WaitsHalfAsLongEachTime() => pause /= 2;
+
     void NeverLetsGo() => GameVars.OnGameBegin += NeverLetsGo;
+
+    static void TakesAnotherOneAway(HeroInfo hero) => hero.OnDeath -= _ => HeldBack();
 
     static void TakesTheOthersSound(bool isFriend) =>
         SoundManager.PlayOneOf(isFriend ? "death_foe" : "death_friend", default(System.Numerics.Vector3));
@@ -66,6 +71,12 @@ abstract class KnownFaults : Component
     static float ShareOfVictories(int wins, int matches) => wins / matches;
     static string? MostKills(List<Dictionary<string, string>> entries) => entries.Max(entry => entry["kills"]);
 
+    static string BestPlayer(List<ReportEntry> entries) => entries.MaxBy(entry => (entry.IsWon, entry.damageDone))!.playerID;
+    static bool HasLostOfLate(Ruckus.Services.Account account) => account.Results.Take(3).All(result => result == "lose");
+    static double UsualWait(Queue<double> waits) => waits.ElementAt(waits.Count / 2);
+
+    static bool IsNight(DateTime time) => time.Hour >= 22 && time.Hour < 6;
+
     static void AsksInOneBranch(HeroInfo hero, int value, bool isMuch)
     {
         if (isMuch)
@@ -84,6 +95,31 @@ abstract class KnownFaults : Component
                 friend.addHealth(1);
     }
 
+    static void HealsMoreAndMore(List<ObjectActor> friends)
+    {
+        var healing = 1f;
+        foreach (var friend in friends)
+        {
+            if (friend.health < friend.maxHealth / 2)
+                healing *= 2;
+            friend.addHealth(healing);
+        }
+    }
+
+    static HeroInfo[] SendsWhoeverIsLeft(List<HeroInfo> bots) => [.. bots.OrderBy(bot => bot.level).Take(3).Where(bot => bot is { dead: false })];
+
+    static void HealsNobodyBehindTheFallen(List<ObjectActor> friends)
+    {
+        foreach (var friend in friends)
+        {
+            if (friend.dead)
+                return;
+            friend.addHealth(1);
+        }
+    }
+
+    static bool IsWeakerInPoints(HeroInfo hero, HeroInfo friend) => friend.health < hero.health;
+
     static ObjectActor? GoesToRuins(List<ObjectActor> towers, ObjectActor hero) =>
         towers.MinBy(tower => System.Numerics.Vector3.Distance(tower.meshTransform.Position, hero.meshTransform.Position));
 
@@ -93,6 +129,15 @@ abstract class KnownFaults : Component
     {
         hero.SetHealthBarPosition();
         other.SetRenderHealthBar(true);
+    }
+
+    sealed class ReadsWhatNobodyFills : IRead<ReadsWhatNobodyFills.Answer>
+    {
+        public string Request => "known fault";
+
+        internal sealed class Answer { public int count = 1; }
+
+        static bool HasAny(Answer answer) => answer.count > 0;
     }
 
     abstract class KnownFaultsOfTheLobby : LobbyPart

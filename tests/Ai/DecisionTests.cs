@@ -145,6 +145,9 @@ public sealed class DecisionTests : InWorld
                    + (here == "" ? "" : $" While he hunts a foe it is true here: {here}. Is that where it should be?");
     }
 
+    /// <summary>Parts of his health, one between each two at which a bot changes his mind.</summary>
+    static readonly float[] shares = [1, 0.6f, 0.45f, 0.3f, 0.15f];
+
     /// <summary>What he does for the sake of a thing.</summary>
     static readonly BotState[] fetches = [BotState.RaiseFlag, BotState.SearchPowerup, BotState.AttackNPCSingle, BotState.WalkToNearestNPC, BotState.CatchActivatorFromGround, BotState.AttackNpcWithActivator];
 
@@ -164,7 +167,6 @@ public sealed class DecisionTests : InWorld
             ("a power-up", box.Transform.Position, () => box.Current!.Object.Destroy()),
             ("a camp", creature.meshTransform.Position, () => creature.dead = true),
         ];
-        float[] shares = [1, 0.6f, 0.45f, 0.3f, 0.15f];
         var full = things.Select(thing => shares.Select(share => Look(thing.Place, share)).ToArray()).ToArray();
         foreach (var told in (string[])[.. Polite("a power-up", BotState.SearchPowerup, box.Transform.Position), .. Polite("a flag", BotState.RaiseFlag, flag.Transform.Position),
             .. Polite("a creature", BotState.AttackNPCSingle, creature.meshTransform.Position)])
@@ -592,6 +594,7 @@ public sealed class DecisionTests : InWorld
                 var context = ContextOf(me, team == GameVars.GameTeam.TeamA ? Lane.Top : Lane.Bot);
                 me.weapons[ObjectActor.PowerUpSlot] = null;
                 happens(context);
+                var ownShare = me.health / me.maxHealth;
                 var machine = StateMachineUtil.Create(me.heroType, context)!;
                 HashSet<string> open = [.. Enumerable.Range(0, 5).SelectMany(_ => Ways(machine, onlyOpen: true))]; // some aren't asked at each thought
                 held.Add(open);
@@ -643,13 +646,13 @@ public sealed class DecisionTests : InWorld
                     foe.meshTransform.Jump(there);
                     problems.AddRange(Changed(bot, player).Select(what => ($"A foe who is a player is treated otherwise than one who is a bot: {what}. What is done for players asks for their team, too", $"{team}, {moment}")));
                 }
-                foreach (var (health, how) in team == GameVars.GameTeam.TeamA ? ((float, string)[])[(1, "well"), (0.6f, "hurt"), (0.15f, "nearly dead")] : [])
+                foreach (var share in team == GameVars.GameTeam.TeamA ? shares.Prepend(ownShare).Distinct() : [])
                 {
-                    me.health = health * me.maxHealth;
-                    LookForSwings($"{moment}, and he is {how}", context);
+                    me.health = share * me.maxHealth;
+                    LookForSwings($"{moment}, and he has {100 * share:0} % of his health", context);
                     var carried = me.weapons[ObjectActor.PowerUpSlot];
                     me.powerupReceived(Enum.GetValues<PowerupBox.PowerupType>().First(type => type is not (PowerupBox.PowerupType.none or PowerupBox.PowerupType.COUNT)));
-                    LookForSwings($"{moment}, he carries a power-up and is {how}", context);
+                    LookForSwings($"{moment}, he carries a power-up and has {100 * share:0} % of his health", context);
                     me.weapons[ObjectActor.PowerUpSlot] = carried;
                 }
                 context.FreeFlag();
@@ -660,7 +663,7 @@ public sealed class DecisionTests : InWorld
             .Select(one => $"{one.Key} ({one.First()}{(one.Count() > 1 ? $", and {one.Count() - 1} times more" : "")})");
     }
 
-    /// <summary>What no place brings by itself: where he stands, what happens, and which conditions hold then and which don't.</summary>
+    /// <summary>What no place brings by itself: where he stands, what happens, and which conditions hold then and which don't. Whether he can decide there is tried with the health that it leaves him, and with others.</summary>
     IEnumerable<(string What, Vector3 Place, Action<StateMachineContext> Happens, string Holds, string Fails)> Moments(GameVars.GameTeam team)
     {
         var side = team == GameVars.GameTeam.TeamA ? 1 : -1;

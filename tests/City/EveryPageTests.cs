@@ -32,6 +32,10 @@ public sealed partial class EveryPageTests(LocalServices services) : TownVisit(s
             unanswered.Close();
             PHPCommunicator.StandIn = null;
             TakeAll(type);
+            Meet();
+            var net = new SceneObject("net");
+            net.Add(new FriendsManager()).readFriends();
+            var online = net.Add(new PlayersOnlineManager());
             var begun = services.Backend.Now;
             Pass(begun.Date.AddDays(1).AddMinutes(-1) - begun);
             var visits = Enumerable.Range(0, 3).Select(visit =>
@@ -39,6 +43,7 @@ public sealed partial class EveryPageTests(LocalServices services) : TownVisit(s
                 var page = Open(type, visit == 1 ? 0.5f : 2);
                 if (visit == 1)
                 {
+                    online.ReceivedOnlinePlayers([new() { playerID = friend!.Id, heroName = $"Player{friend.Id}", status = LobbyPlayerInfo.Status.Pregame }]);
                     Pass(TimeSpan.FromMinutes(2)); // his machine sleeps
                     World.Run(2);
                 }
@@ -49,7 +54,7 @@ public sealed partial class EveryPageTests(LocalServices services) : TownVisit(s
             }).ToList();
             Pass(begun - services.Backend.Now);
             if (visits[2] != visits[1])
-                more.Add($"{type.Name} shows {visits[1]}\nwhen a midnight has passed meanwhile, and the next time {visits[2]}\nIs there something twice? Or has the page to ask again when its time is over, as by new Countdown(seconds, Refresh)?");
+                more.Add($"{type.Name} shows {visits[1]}\nwhen a midnight has passed and a friend has come meanwhile, and the next time {visits[2]}\nIs there something twice? Or has the page to ask again when its time is over, as by new Countdown(seconds, Refresh), or as soon as it hears of people, as FriendListUI does?");
         }
         Found.Nothing(more);
 

@@ -26,6 +26,28 @@ public class ControlTests : InWorld
         Assert.Equal("abx", field.Text);
     }
 
+    /// <summary>Whatever two quick presses select: a word, the whole line, or nothing.</summary>
+    [Fact]
+    public void Who_puts_a_word_right_leaves_the_blanks_beside_it()
+    {
+        canvas.Children = [new InputField { Name = "field", Width = 300 }.As(out var field)];
+        hand.Click("field").Finish();
+        for (var x = field.Area.X; x < field.Area.Max.X; x += 5)
+        {
+            field.SetQuietly("meet me top now");
+            for (var times = 0; times < 2; times++)
+            {
+                Input.Press(0, field.ToScreen(new(x, field.Area.Centre.Y)));
+                World.Turn();
+                Input.Release(0, Input.Pointer);
+                World.Turn();
+            }
+            hand.Type("mid").Finish();
+            Assert.True(field.Text == "mid" || field.Text.Count(letter => letter == ' ') == 3, $"\"meet me top now\", pressed twice in one place, and \"mid\" typed there, makes \"{field.Text}\": the blanks beside a word aren't part of it");
+            World.Run(1);
+        }
+    }
+
     [Fact]
     public void Tab_leads_to_the_next_field_and_round()
     {

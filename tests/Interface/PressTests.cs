@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Ruckus.Content;
 using Ruckus.Engine;
 using Ruckus.Game;
@@ -100,6 +101,17 @@ public sealed class PressTests : InWorld
 
     static string Plain(object? value) => value is Array list ? $"[{string.Join(' ', list.Cast<object>())}]" : value is "" ? "\"\"" : $"{value}";
 
+    static string[] FiguresOf(string text) => [.. Regex.Matches(text, "[0-9]+").Select(one => one.Value)];
+
+    /// <summary>One of the options of a list, and the figures that it names.</summary>
+    sealed class Entry : Element
+    {
+        public Entry(DropDown list, int index) => (List, Index, Clicked) = (list, index, () => list.Selected = index);
+        public DropDown List { get; }
+        public int Index { get; }
+        public string[] Figures => FiguresOf(List.Options[Index]);
+    }
+
     /// <summary>Opens a page anew for each of its buttons, and notes what the press has caused.</summary>
     sealed class Hand
     {
@@ -177,7 +189,7 @@ public sealed class PressTests : InWorld
                 Refuse(page, way, asking);
             return told;
 
-            static object Deed(Element button) => (object?)button.Clicked?.Method ?? button.GetType();
+            static object Deed(Element button) => (object?)(button is Entry entry ? entry.List.Changed : (Delegate?)button.Clicked)?.Method ?? button.GetType();
             bool IsWorthIt(Element button) => idle.GetValueOrDefault(Deed(button)) < enough;
 
             void Press(string name, string way)
@@ -205,6 +217,8 @@ public sealed class PressTests : InWorld
                 Wrong.AddRange(Things.Select(kind => (Pressed: kind.Intersect(Words(way)), Asked: kind.Intersect(asked.SelectMany(Words))))
                     .Where(one => one.Pressed.Any() && one.Asked.Any() && !one.Pressed.Intersect(one.Asked).Any())
                     .Select(one => $"{page.Name}, {way}: whoever presses {string.Join(" and ", one.Pressed)} gets {string.Join(" and ", one.Asked)} ({string.Join(" + ", asked)})"));
+                if (button is Entry { Figures: { Length: > 0 } figures } && asked.SelectMany(FiguresOf).ToArray() is { Length: > 0 } sent && !figures.Intersect(sent).Any())
+                    Wrong.Add($"{page.Name}, {way}: whoever chooses {string.Join(", ", figures)} gets {string.Join(", ", sent)} ({string.Join(" + ", asked)}). A list counts its entries from 0: send what the entry says");
                 if (before is not { } then)
                     return;
                 if (hasDealt)
@@ -343,6 +357,9 @@ public sealed class PressTests : InWorld
                     for (var count = 1; !buttons.TryAdd(count == 1 ? name : $"{name} {count}", button);)
                         count++;
                 }
+            foreach (var list in gallery.Below<DropDown>().Where(list => list is { IsActiveInScene: true, IsReady: true }))
+                foreach (var entry in list.Options.Select((_, index) => new Entry(list, index)).Where(entry => entry.Figures.Length > 0 && entry.Index != list.Selected).Take(3))
+                    buttons.TryAdd($"{list.Name} to \"{list.Options[entry.Index]}\"", entry);
             // What can be carried is let go on its neighbour.
             var carried = gallery.Below<Element>().Where(one => one is { IsActiveInScene: true, DragBegan: not null, Dropped: not null }).Take(2).ToArray();
             if (carried is [var first, var next])

@@ -93,4 +93,15 @@ public class ChatTests : InWorld
     [InlineData("a\nb\r\n\n\nc\u202Ed", "a b cd")]
     [InlineData("Z\u0301\u0302\u0303\u0304\u0305\u0306algo", "Z\u0301\u0302algo")]
     public void A_line_hurts_nobody_and_stays_in_its_place(string typed, string read) => Assert.Equal(read, RestrictParameters.Spoken(typed, 200));
+
+    /// <summary>What makes lines prettier would refuse a name, and its owner read that it holds a word that nobody should read.</summary>
+    [Theory]
+    [InlineData("Zoooooom")]
+    [InlineData("THE KING")]
+    [InlineData("xX  tony  Xx")]
+    [InlineData("lol 1000000")]
+    [InlineData("toys com")]
+    [InlineData("Señor Ćevap ❤")]
+    public void A_name_is_refused_only_for_what_is_masked(string name) => Assert.True(RestrictParameters.IsDecent(name),
+        $"Nobody may be called \"{name}\", and no word of it is masked: names go by prepareString, and what is only about lines belongs into Spoken");
 }

@@ -110,6 +110,26 @@ public sealed class ResultTests : InWorld
         Assert.Contains(part, MatchDecision.Of(isWon, (towers, theirs), (heroes, theirHeroes), hall, march, behind));
     }
 
+    /// <summary>Whoever tries a new sentence wins, and reads his own side's figures.</summary>
+    [Fact]
+    public void Winners_and_losers_read_the_same_figures()
+    {
+        Documents.Add();
+        Localization.Open();
+        int[] some = [0, 1, 3, 5, 8, 20];
+        Found.Nothing((from towers in some
+                      from theirs in some
+                      from heroes in some
+                      from theirHeroes in some
+                      from hall in (float[])[0.2f, 1]
+                      from march in (int[])[0, 3]
+                      from behind in (int[])[0, 4]
+                      let won = MatchDecision.Of(true, (towers, theirs), (heroes, theirHeroes), hall, march, behind)
+                      let lost = MatchDecision.Of(false, (theirs, towers), (theirHeroes, heroes), hall, march, behind)
+                      where !won.Order().SequenceEqual(lost.Order())
+                      select $"Of the same match the winners read \"{won}\", and the losers \"{lost}\": a sentence about the winners has their figures, whoever reads it").Distinct());
+    }
+
     /// <summary>The services tell the whole purse a moment later, before the player looks at the event's own page.</summary>
     [Fact]
     public void What_the_event_adds_comes_into_the_purse_with_the_result()

@@ -339,6 +339,27 @@ public sealed class SecondTimeTests : InWorld
         }
         Found.Nothing(names.CountBy(name => name).Where(one => one.Value > 3)
             .Select(one => $"Who is hurt and fights on hears {one.Key} {one.Value} times in six seconds, as if each time something new had happened: remember what it was before, and play it when that changes"));
+        Found.Nothing(
+            from percent in Enumerable.Range(1, 9).Select(tenth => 10 * tenth)
+            from one in Swing(percent).CountBy(name => name)
+            where one.Value > 3
+            select $"Whose health goes up and down around {percent} %, as it does in each fight, hears {one.Key} {one.Value} times in a second: when it has been heard, let a while pass before it is again");
+
+        IEnumerable<string> Swing(int percent)
+        {
+            Foe.health = Foe.maxHealth;
+            for (var step = 0; step < 10; step++)
+            {
+                var change = (percent + (step % 2 == 0 ? 5 : -5)) * Me.maxHealth / 100 - Me.health;
+                if (change > 0)
+                    Me.addHealth(change);
+                else
+                    Me.hit(-change, null, EffectTypes.Type.shotStrike, 0, DamageType.Pure);
+                World.Run(0.1);
+                foreach (var voice in Sound.Voices.Where(voice => voice.At is null && !voice.Loops && heard.Add(voice)))
+                    yield return voice.Clip.Name;
+            }
+        }
     }
 
     /// <summary>Some heroes of both sides in a place of each kind, and in the one across the town as many the other way round.</summary>

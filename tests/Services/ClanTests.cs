@@ -55,7 +55,11 @@ public sealed class ClanTests(LocalServices services) : IClassFixture<LocalServi
         Assert.DoesNotContain((ben.Id, "Clan"), told);
         Assert.Contains((dora.Id, "Clan"), told);
         Assert.Equal((200, ""), await ben.Send("GET clan"));
+        services.Pass(TimeSpan.FromDays(400)); // all others have been away as long
+        await anna.LogIn();
         await anna.Send("POST players/delete");
+        foreach (var one in all)
+            await one.LogIn();
         Assert.Equal($"{cora.Id}:owner {dora.Id}:vip", await Roles(cora));
         Assert.Equal([cora.Id], (await services.Backend.Account(dora.Id))!.clanMates);
         await services.Backend.LeaveClan(cora.Id, cora.Id);

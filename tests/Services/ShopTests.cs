@@ -218,7 +218,8 @@ public sealed class ShopTests(LocalServices services) : IClassFixture<LocalServi
         });
         var offers = (await player.Ask("GET shop"))["shop_items"];
         Assert.Equal([1, 1, 1], offers.Where(offer => offer["type"].Text == "items").Select(offer => offer["purchased"].Int));
-        Assert.Equal("0", offers[0]["label_content"].Text); // the week's offer has no glider for him
+        Assert.True(offers[0]["label_content"].Text == "0", $"He has all gliders, so the week's offer holds none for him, and its ribbon still promises him a bargain of {offers[0]["label_content"].Text}: "
+            + "Offers.Of asks whether there is a glider in it, not how many parts there are");
         for (var set = 0; set < 10; set++)
             Assert.DoesNotContain((await player.Ask("POST daily-quests/refresh"))["Quests"], quest => quest["name"].Text == "quest_upgrade_card");
         await services.Set(player, account => account.Cards[last].Level--);

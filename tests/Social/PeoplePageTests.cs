@@ -213,6 +213,27 @@ public sealed class PeoplePageTests : InWorld
         Assert.Contains("Last here: 0s ago", World.Roots.OfType<Canvas>().SelectMany(TextsOf));
     }
 
+    /// <summary>What counts matches in a row begins with the last one, and that comes first.</summary>
+    [Fact]
+    public void Who_has_just_lost_reads_nothing_of_victories_before_that()
+    {
+        var (wonLately, wonBefore) = (Above("win", "win", "lose"), Above("lose", "win", "win"));
+        Assert.True(Sum(wonLately) + Sum(Above("lose", "lose", "win")) >= Sum(wonBefore) + Sum(Above("win", "lose", "lose")),
+            $"Above his last matches somebody who has lost after two victories reads \"{wonBefore}\", and who has won twice since his defeat \"{wonLately}\": SetHistory gets the newest match first");
+
+        static int Sum(string text) => System.Text.RegularExpressions.Regex.Matches(text, @"\d+").Sum(figure => int.Parse(figure.Value));
+
+        static string Above(params string[] results)
+        {
+            var history = new Canvas("test").Put(new MatchHistory());
+            history.SetHistory([.. results.Select(status => new Dictionary<string, string>
+            {
+                ["status"] = status, ["kills"] = "3", ["deaths"] = "1", ["assist"] = "2", ["minion_kills"] = "20", ["battleTime"] = "600",
+            })]);
+            return string.Join(", ", history.Below<Label>().Where(label => label.IsActiveInScene && label.Above<Scroll>() is null).Select(label => label.Text));
+        }
+    }
+
     [Fact]
     public void A_friend_has_his_own_league_and_level()
     {

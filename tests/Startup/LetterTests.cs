@@ -1,5 +1,8 @@
+using System.Reflection;
+using System.Text.RegularExpressions;
 using Ruckus.Services;
 using Ruckus.Tests.Services;
+using Options = Ruckus.App.Options;
 
 namespace Ruckus.Tests;
 
@@ -13,5 +16,33 @@ public sealed class LetterTests(LocalServices services) : IClassFixture<LocalSer
         await Close(2, "Thought better of");
         await Close(1, "More ducks!");
         Assert.Equal(["3: More ducks!"], (await Backend.Letters(services.Place)).Select(letter => letter.Text));
+    }
+
+    /// <summary>He reads his post each morning. What the help tells of the command is tried as it stands there.</summary>
+    [Fact]
+    public async Task An_operator_who_asks_for_fewer_letters_reads_the_newest()
+    {
+        const BindingFlags hidden = BindingFlags.Static | BindingFlags.NonPublic;
+        var player = await services.NewPlayer();
+        for (var letter = 1; letter <= 30; letter++, services.Pass(TimeSpan.FromHours(1)))
+            await player.Ask("POST players/rating/complain", ("answer", 1), ("star", 3), ("comment", $"Letter {letter}."));
+        Type Of(string name) => typeof(Options).Assembly.GetType($"Ruckus.App.{name}")!;
+        var help = (string)Of("Help").GetField("text", hidden)!.GetRawConstantValue()!;
+        var options = Regex.Match(help, @"\./play letters.*\n( +--.*\n)*").Groups[1].Captures.Select(line => line.Value.Split(' ', StringSplitOptions.RemoveEmptyEntries)[..2]);
+        var console = Console.Out;
+        foreach (var option in options.Prepend([]))
+        {
+            using var read = new StringWriter();
+            Console.SetOut(read);
+            try
+            {
+                await (Task<int>)Of("ServicesProcess").GetMethod("ReadLetters", hidden)!.Invoke(null, [new Options(["letters", "--store", services.Place, .. option])])!;
+            }
+            finally
+            {
+                Console.SetOut(console);
+            }
+            Assert.True($"{read}".Contains("Letter 30.") || !$"{read}".Contains("Letter 1."), $"./play letters {string.Join(' ', option)} prints the oldest letter and leaves out the newest: Backend.Letters has the oldest first");
+        }
     }
 }

@@ -140,7 +140,8 @@ public sealed class StartTests : Starting
         var panel = new Canvas("start").Put(new ConnectWithFacebook(_ => { }, new() { servers = [new() { build = GameVars.version, regions = regions }] }, () => { }));
         for (var end = Clock.Now + 6; Clock.Now < end; Thread.Sleep(answers ? 1 : 0))
             World.Turn();
-        Assert.Equal((answers ? "us" : "eu", answers), (panel.Region?.region, IsCalledNearest()));
+        Assert.True((panel.Region?.region, IsCalledNearest()) == (answers ? "us" : "eu", answers),
+            $"Nobody answers in eu, {(answers ? "and us is near" : "nor in us")}, and he is proposed {panel.Region?.region}, {(IsCalledNearest() ? "which is called" : "and it isn't called")} the nearest: no answer is no short way");
         new Script().Click(answers ? "eu" : "us").Finish();
         Assert.Equal((answers ? "eu" : "us", false), (panel.Region?.region, IsCalledNearest()));
         lobby?.Close(0);

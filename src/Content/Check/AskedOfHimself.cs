@@ -17,18 +17,25 @@ sealed class AskedOfHimself : ICheck
     public IEnumerable<string> Run()
     {
         HashSet<string> told = [];
-        for (var end = 0; end < code.Count; end++)
-            if (code[end].Operand is int[] { Length: 1 } jump && jump[0] < code[end].At && Instruction.Find(end, jump[0]) is var begin && KeepsUnit(begin, end) is { } kept)
-                foreach (var asked in Enumerable.Range(begin, end - begin).Where(IsAsked).ToLookup(at => ((MethodInfo)code[at].Operand!).Name[4..]))
-                    if (!asked.Any(at => IsIt(code[at - 1], kept, begin, end)) && asked.Any(Decides) && SourceFiles.Outermost(kept.Method.DeclaringType!).Name is var type && told.Add($"{type} {asked.Key}"))
-                        yield return $"{type} goes through units, and the {asked.Key} of somebody else decides about each of them. Is it the {asked.Key} of the unit whose turn it is, as in \"friend.{asked.Key}\"? If not, ask before the loop";
+        foreach (var (begin, end, kept) in Loops())
+            foreach (var asked in Enumerable.Range(begin, end - begin).Where(IsAsked).ToLookup(at => ((MethodInfo)code[at].Operand!).Name[4..]))
+                if (!asked.Any(at => IsIt(code[at - 1], kept, begin, end)) && asked.Any(Decides) && SourceFiles.Outermost(kept.Method.DeclaringType!).Name is var type && told.Add($"{type} {asked.Key}"))
+                    yield return $"{type} goes through units, and the {asked.Key} of somebody else decides about each of them. Is it the {asked.Key} of the unit whose turn it is, as in \"friend.{asked.Key}\"? If not, ask before the loop";
     }
 
-    /// <summary>Where a loop keeps the unit whose turn it is.</summary>
-    Instruction? KeepsUnit(int begin, int end)
+    /// <summary>All that go through units, and where they keep the one whose turn it is.</summary>
+    internal static IEnumerable<(int Begin, int End, Instruction Unit)> Loops()
+    {
+        var code = Instruction.All;
+        for (var end = 0; end < code.Count; end++)
+            if (code[end].Operand is int[] { Length: 1 } jump && jump[0] < code[end].At && Instruction.Find(end, jump[0]) is var begin && KeepsUnit(code, begin, end) is { } kept)
+                yield return (begin, end, kept);
+    }
+
+    static Instruction? KeepsUnit(IReadOnlyList<Instruction> code, int begin, int end)
     {
         var taken = Enumerable.Range(begin, Math.Min(near, end - begin)).FirstOrDefault(at => code[at].Code == OpCodes.Ldelem_Ref || code[at].Calls("get_Current"), end);
-        return code.Skip(taken + 1).Take(2).Where(one => (one.Operand is FieldInfo field ? field.FieldType
+        return taken == end ? null : code.Skip(taken + 1).Take(2).Where(one => (one.Operand is FieldInfo field ? field.FieldType
             : one.Local is { } place ? one.Method.GetMethodBody()!.LocalVariables[place].LocalType : null)?.IsAssignableTo(typeof(ObjectActor)) == true).Select(one => (Instruction?)one).FirstOrDefault();
     }
 

@@ -50,7 +50,7 @@ public readonly record struct Instruction(MethodBase Method, int At, OpCode Code
     public bool IsLoad => Code.Name!.StartsWith("ld");
 
     /// <param name="method">Its name, with or without its class.</param>
-    public bool Calls(string method) => Operand is MethodBase called && (called.Name == method || $"{called.DeclaringType?.Name}.{called.Name}" == method);
+    public bool Calls(string method) => Operand is MethodBase called && (called.Name == method || method.EndsWith(called.Name, StringComparison.Ordinal) && $"{called.DeclaringType?.Name}.{called.Name}" == method);
 
     /// <summary>Where a jump of the instruction at <paramref name="at"/> leads.</summary>
     public static int Find(int at, int place)

@@ -17,10 +17,21 @@ sealed class LeftListeners : ICheck
 
     static IEnumerable<(Type Listener, string Event)> Calls(string kind)
     {
-        foreach (var one in Instruction.All)
-            if (one.Method.Name != ".cctor" && one.Operand is MethodInfo { IsSpecialName: true } called && called.Name.StartsWith(kind)
-                && (called.IsStatic || one.Method.Name is not ("Created" or "Started" or ".ctor") && Outermost(one.Method.DeclaringType!).GetMethod("OnReused") is not null))
-                yield return (Outermost(one.Method.DeclaringType!), $"{called.DeclaringType!.Name}.{called.Name[kind.Length..]}");
+        foreach (var (one, told) in Heard(kind))
+            if (one.Method.Name != ".cctor"
+                && (told is MethodBase { IsStatic: true } || one.Method.Name is not ("Created" or "Started" or ".ctor") && Outermost(one.Method.DeclaringType!).GetMethod("OnReused") is not null))
+                yield return (Outermost(one.Method.DeclaringType!), $"{told.DeclaringType!.Name}.{told.Name.Replace(kind, "")}");
+    }
+
+    /// <summary>Some are no events but fields, as the death of a unit is.</summary>
+    static IEnumerable<(Instruction, MemberInfo)> Heard(string kind)
+    {
+        var (code, combines) = (Instruction.All, kind == "add_" ? "Delegate.Combine" : "Delegate.Remove");
+        for (var at = 0; at < code.Count; at++)
+            if (code[at].Operand is MethodInfo { IsSpecialName: true } called && called.Name.StartsWith(kind))
+                yield return (code[at], called);
+            else if (code[at].Calls(combines) && code[at + 2] is { Operand: FieldInfo field } && field.DeclaringType != Outermost(code[at].Method.DeclaringType!))
+                yield return (code[at], field);
     }
 
     /// <summary>Lambdas and routines stand in types of their own.</summary>

@@ -36,7 +36,8 @@ sealed partial class MissingTexts : ICheck
                     if (!table.TryGetValue(key, out var text))
                         yield return $"{folder}/{subsystem.Key}/{language}.txt: {key} is missing";
                     else if (Places(text) != places)
-                        yield return $"{folder}/{subsystem.Key}/{language}.txt: {key} fills in other values than the other languages, or in another order";
+                        yield return $"{folder}/{subsystem.Key}/{language}.txt: {key} fills in other values than the other languages, or in another order. "
+                            + "The order is the same in all of them, so that swapped values are seen: say it the other way round, such as \"Won: {0} of {1}\"";
                     else if (subsystem.Key != "Countries" && Array.Find(languages, other => other != language && texts[other].GetValueOrDefault(key) == text
                         && Word().Count(text) > (other == "English" ? 2 : language == "English" ? int.MaxValue : 4)) is { } other)
                         yield return $"{folder}/{subsystem.Key}/{language}.txt: {key} is the same in {other}";

@@ -66,7 +66,13 @@ sealed partial class WordsOfTexts : ICheck
         ("gems", new(@"\{(\d)[^}]*\}\s+(?:gems?|edelsteine?n?|gemmes?|klejnot\w*|gemas?|самоцвет\w*|dragulj\w*)\b", RegexOptions.IgnoreCase)),
         ("experience", new(@"\{(\d)[^}]*\}\s+(?:de |d['’])?(?:experience|xp|erfahrung|expérience|doświadczenia|experiência|опыта|iskustva|experiencia)\b", RegexOptions.IgnoreCase)),
         ("%", new(@"\{(\d)[^}]*\}\s?%")),
+        ("victories", Counted("victor(?:y|ies)|wins|siegen?|victoires?|victorias?|vitórias?|zwycięstw\\w*|побед\\w*|pobed\\w*")),
+        ("defeats", Counted("defeats?|losses|niederlagen?|défaites?|derrotas?|poraż\\w*|поражени\\w*|poraz\\w*")),
+        ("matches", Counted("match(?:e?s)?|spielen?|kämpfen?|partidas?|mecz\\w*|матч\\w*|meč\\w*")),
     ];
+
+    /// <summary>"{0} victories" as well as "Victories: {0}".</summary>
+    static Regex Counted(string word) => new($@"\b(?:{word})\s?:\s+\{{(?<at>\d)|\{{(?<at>\d)[^}}]*\}}\s+(?:{word})\b", RegexOptions.IgnoreCase);
 
     public IEnumerable<string> Run() => Problems().GroupBy(one => (one.Folder, one.Said), one => one.Language)
         .Select(one => $"src/Content/Texts/{one.Key.Folder}, {string.Join(", ", one)}: {one.Key.Said}");
