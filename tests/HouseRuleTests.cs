@@ -49,9 +49,9 @@ public class HouseRuleTests
     public void Nobody_asks_the_machine_what_time_it_is()
     {
         string[] others = ["Environment.get_TickCount", "Environment.get_TickCount64", "DateTime.get_Now", "DateTime.get_Today", "DateTime.get_UtcNow", "DateTimeOffset.get_Now", "DateTimeOffset.get_UtcNow"];
-        string[] files = ["SqliteDatabase", "Certificate"]; // which have the machine's
+        string[] mayAsk = ["SqliteDatabase", "Certificate"]; // they compare the times of files
         Found.Nothing(from one in Instruction.All
-                      where others.Any(one.Calls) && !files.Any(one.Method.DeclaringType!.FullName!.Contains)
+                      where others.Any(one.Calls) && !mayAsk.Any(one.Method.DeclaringType!.FullName!.Contains)
                       select $"{one.Method.DeclaringType!.FullName}.{one.Method.Name} asks for {((MethodBase)one.Operand!).DeclaringType!.Name}.{((MethodBase)one.Operand!).Name[4..]}, which is another time on each player's computer: "
                           + (one.IsRule ? "GameClock.Now is the game's" : "TimeUtils.GetCurrentCET is that of all that the services tell, and Clock.Utc.ToLocalTime() the one on the player's wall"));
     }
@@ -64,7 +64,7 @@ public class HouseRuleTests
         var asked = Instruction.All.Where(one => one.Operand is MethodInfo { IsSpecialName: true } called && called.DeclaringType == typeof(TimeSpan)).ToLookup(one => one.Method, one => ((MethodInfo)one.Operand!).Name[4..]);
         Found.Nothing(from method in asked
                       from pair in parts.Zip(parts[1..])
-                      where method.Contains(pair.First) && !method.Contains(pair.Second)
+                      where method.Contains(pair.First) && !method.Contains(pair.Second) && !method.Contains($"Total{pair.Second}")
                       select $"{method.Key.DeclaringType!.FullName}.{method.Key.Name} asks a time for its {pair.First}, which is what is left beside whole {pair.Second.ToLowerInvariant()}: ask for Total{pair.First}");
     }
 

@@ -15,14 +15,14 @@ static class Check
         if (withHints)
             foreach (var hint in hints)
                 Console.WriteLine(hint);
-        string[] problems = [.. ICheck.All.Where(check => !check.IsHint).SelectMany(check => check.Run())];
+        string[] problems = [.. ICheck.All.Where(check => !check.IsHint).SelectMany(check => check.Tell())];
         if (problems.Length == 0)
             foreach (var claim in BalanceClaims.All().Concat<object>(Bargains.All(name => Json.Parse(Documents.Read($"{name}.json")))))
                 Console.WriteLine(claim);
         foreach (var problem in problems)
             Console.Error.WriteLine(problem);
         Console.WriteLine(problems.Length == 0 ? $"{Documents.Files.Count()} documents, all texts and names are in order."
-            + (withHints ? "" : $" --hints tells {hints.Length} things that are worth a look.") : $"{problems.Length} problems.");
+            + (withHints ? "" : $" --hints tells {hints.Length} things that are worth a look.") : $"{problems.Length} problems. If the program means one of them so, it gets a line in src/Content/Check/Meant.cs.");
         return problems.Length == 0 ? 0 : 1;
     }
 }

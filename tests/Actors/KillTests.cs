@@ -28,7 +28,7 @@ public sealed class KillTests : TwoHeroes
         World.Run(later);
         Finish(victim, tower);
         Assert.Same(isHisKill ? attacker : tower, credited);
-        Assert.False(helpers.Contains(credited), "The killer is among his helpers, and would be paid twice");
+        Assert.False(helpers.Contains(credited), "The killer is among his own helpers");
         Assert.Equal(isHisKill ? 1 : 0, attacker.statsData.Kills);
         Assert.Equal(1, victim.statsData.Deaths);
     }

@@ -21,7 +21,7 @@ public sealed class BalanceTests : InWorld
         Documents.Add();
         LoadVars.loadVars();
         var told = Instruction.With(KnownFaults.Types, () => ICheck.All.Where(check => !check.IsHint)
-            .Select(check => (Type: check.GetType(), Lines: check.Run().ToLookup(line => line.Contains(nameof(KnownFaults))))).ToList());
+            .Select(check => (Type: check.GetType(), Lines: check.Tell().ToLookup(line => line.Contains(nameof(KnownFaults))))).ToList());
         Found.Nothing(told.SelectMany(check => check.Lines[false]));
         var readers = Instruction.All.Where(one => one.Calls("Instruction.get_All")).Select(one => one.Method.DeclaringType!).SelectMany(type => (Type?[])[type, type.DeclaringType]).ToHashSet();
         Found.Nothing(told.Where(check => readers.Contains(check.Type) && !check.Lines[true].Any())

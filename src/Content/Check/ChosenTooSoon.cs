@@ -24,7 +24,7 @@ sealed class ChosenTooSoon : ICheck
                 yield return $"{ShownInVain.NameOf(code[at].Method)} takes the nearest or best of some units ({SourceFiles.LineOf(code[at])}), and asks only then whether it will do: when it won't, the next one would. Where comes before {pick.Name}";
     }
 
-    /// <summary>What is true of a unit, wherever it stands.</summary>
-    static bool IsState(Instruction one) => one.IsLoad && one.Operand is FieldInfo { FieldType.IsPrimitive: true } field && field.DeclaringType!.IsAssignableTo(typeof(ObjectActor))
-        || one.Operand is MethodInfo { IsSpecialName: true, ReturnType.IsPrimitive: true } get && get.DeclaringType!.IsAssignableTo(typeof(ObjectActor));
+    /// <summary>Whether it will do, wherever it stands.</summary>
+    static bool IsState(Instruction one) => one.IsLoad && one.Operand is FieldInfo field && field.FieldType == typeof(bool) && field.DeclaringType!.IsAssignableTo(typeof(ObjectActor))
+        || one.Operand is MethodInfo { IsSpecialName: true } get && get.ReturnType == typeof(bool) && get.DeclaringType!.IsAssignableTo(typeof(ObjectActor));
 }

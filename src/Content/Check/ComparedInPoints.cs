@@ -9,15 +9,12 @@ sealed class ComparedInPoints : ICheck
 {
     const int near = 8;
 
-    /// <summary>Who is thrown a bomb has to have so much, whoever he is.</summary>
-    static readonly string[] known = ["StateActivatorPass.EntryAction"];
-
     public IEnumerable<string> Run()
     {
         var code = Instruction.All;
         for (var at = near; at < code.Count; at++)
             if (IsComparison(code[at].Code) && (IsHealth(code[at - 1]) && Enumerable.Range(at - near, near - 1).Any(before => IsHealth(code[before]) && code.Skip(before + 1).Take(at - before - 2).All(IsPlain))
-                || IsHealth(code[at - 2]) && IsMuch(code[at - 1])) && !known.Contains(ShownInVain.NameOf(code[at].Method)))
+                || IsHealth(code[at - 2]) && IsMuch(code[at - 1])))
                 yield return $"{ShownInVain.NameOf(code[at].Method)} compares health in points ({SourceFiles.LineOf(code[at])}): a strong unit that is about to fall still has more than a slender one that is well. Compare shares, health / maxHealth";
     }
 

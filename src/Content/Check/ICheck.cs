@@ -9,6 +9,14 @@ public interface ICheck
     /// <summary>One line for each problem, with its place. None when all is well.</summary>
     IEnumerable<string> Run();
 
+    /// <summary>What is to be told: what it finds with its own name behind it, but nothing of <see cref="Meant"/>.</summary>
+    sealed IEnumerable<string> Tell()
+    {
+        var (name, found) = (GetType().Name, Run().ToLookup(line => line.Split(' ')[0]));
+        return found.Where(place => !Meant.Places[name].Contains(place.Key)).SelectMany(place => place).Select(line => $"{line} [{name}]")
+            .Concat(Meant.Places[name].Where(place => !found.Contains(place)).Select(place => $"{place} is in order: it needs no line in {nameof(Meant)} any more"));
+    }
+
     /// <summary>What it finds is worth a look, but no fault: the tests pass over it.</summary>
     bool IsHint => false;
 

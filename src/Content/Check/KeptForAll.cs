@@ -17,6 +17,6 @@ sealed class KeptForAll : ICheck
         from one in Instruction.All
         where one.Code == OpCodes.Stsfld && one.Operand is FieldInfo { FieldType: var kept } && (kept.IsPrimitive || kept.IsAssignableTo(typeof(ObjectActor)) || kept == typeof(Vector3)) && !one.Method.IsStatic && rules.Any(SourceFiles.Of(one.Method).StartsWith)
         let field = (FieldInfo)one.Operand!
-        where field.DeclaringType == SourceFiles.Outermost(one.Method.DeclaringType!) && $"{field.DeclaringType.Name}.{field.Name}" != "ObjectActor.started" // by which each has its number
+        where field.DeclaringType == SourceFiles.Outermost(one.Method.DeclaringType!)
         select $"{ShownInVain.NameOf(one.Method)} notes {field.Name} for itself, and that is static: in a room all share it, foes too, and the next match goes on with it. Without \"static\" each has its own";
 }

@@ -20,8 +20,9 @@ sealed class LeftToTheNext : ICheck
             && kept.Any(at => IsForSome(at, loop.Begin, loop.End) && Enumerable.Range(at + 1, loop.End - at - 1).Any(next => IsSame(next, at)))
         select $"{ShownInVain.NameOf(loop.Unit.Method)} goes through units and changes a number for some of them ({SourceFiles.LineOf(code[kept.First()])}), and whoever comes after them gets it as well: begin anew with each unit, inside of the loop";
 
-    /// <summary>In a routine, what is kept has a field.</summary>
-    bool Keeps(int at) => code[at].Code.Name!.StartsWith("stloc") || code[at].Code == OpCodes.Stfld && code[at].Operand is FieldInfo { Name: ['<', not '>', ..] };
+    /// <summary>In a routine, what is kept has a field. Whole numbers count how many there were.</summary>
+    bool Keeps(int at) => code[at].Code == OpCodes.Stfld ? code[at].Operand is FieldInfo { Name: ['<', not '>', ..] } field && field.FieldType == typeof(float)
+        : code[at] is { Local: { } place, IsLoad: false } one && one.Method.GetMethodBody()!.LocalVariables[place].LocalType == typeof(float);
 
     bool IsKeptBefore(int store, int begin) => Enumerable.Range(0, begin).Reverse().TakeWhile(at => code[at].Method == code[store].Method)
         .Any(at => Keeps(at) && code[at].Local == code[store].Local && Equals(code[at].Operand, code[store].Operand));

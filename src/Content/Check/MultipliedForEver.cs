@@ -17,6 +17,7 @@ sealed class MultipliedForEver : ICheck
         return from kept in Enumerable.Range(near, code.Count - near).Where(at => code[at].Code == OpCodes.Stfld && !code[at].Method.IsConstructor && code[at].Method.Module != typeof(Instruction).Module).ToLookup(at => (FieldInfo)code[at].Operand!)
                where kept.Key.FieldType.IsPrimitive && kept.Key.Name[0] != '<' && kept.All(at => (code[at - 1].Code == OpCodes.Mul || code[at - 1].Code == OpCodes.Div) && !once.Contains(code[at].Method.Name)
                    && Enumerable.Range(at - near, near).Any(before => code[before].IsLoad && code[before].Method == code[at].Method && Equals(code[before].Operand, kept.Key)))
+                   && kept.Key.DeclaringType!.GetMethod("OnReused") is null // by which it begins anew
                select $"{ShownInVain.NameOf(code[kept.First()].Method)} multiplies {kept.Key.Name} each time ({SourceFiles.LineOf(code[kept.First()])}), and nobody ever sets it back: soon it is nothing, or more than anybody has. Leave it as it is, and multiply where it is used";
     }
 }

@@ -25,8 +25,8 @@ sealed class NearestOfTheDead : ICheck
             var place = ShownInVain.NameOf(one.Method);
             if (!one.Method.DeclaringType!.IsAssignableTo(typeof(IPassiveEffect)) && !Asks(one.Method, 0))
                 yield return $"{place} takes the nearest or weakest of some units, and never asks whether it is dead: who has fallen lies there for a while, and a ruin for ever";
-            var measure = Instruction.OfMethod(one.Method).TakeWhile(before => before.At < one.At).Last(before => before.Code == OpCodes.Ldftn).Operand as MethodBase;
-            var asks = Instruction.OfMethod(measure!).ToList();
+            var measure = Instruction.OfMethod(one.Method).TakeWhile(before => before.At < one.At).LastOrDefault(before => before.Code == OpCodes.Ldftn).Operand as MethodBase;
+            var asks = measure is null ? [] : Instruction.OfMethod(measure).ToList(); // it may be handed on
             if (asks.Exists(ask => ask.Calls("get_health")) && !asks.Exists(ask => ask.Calls("get_maxHealth")) && Instruction.All.Any(deed => SourceFiles.Outermost(deed.Method.DeclaringType!) == SourceFiles.Outermost(one.Method.DeclaringType!) && helps.Any(deed.Calls)))
                 yield return $"{place} helps whoever has the least health, and that may be a slender hero who is well, beside a strong one who is about to fall: go by health / maxHealth";
         }

@@ -91,7 +91,7 @@ public sealed class Today
     public int Coins { get; set; }
     public int Wins { get; set; }
 
-    /// <summary>Those that the day's event has paid for.</summary>
+    /// <summary>Those that the day's event has counted.</summary>
     public int PaidWins { get; set; }
 
     /// <summary>A booster has kept the points of a lost match.</summary>

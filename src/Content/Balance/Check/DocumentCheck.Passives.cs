@@ -51,8 +51,8 @@ static partial class DocumentCheck
                 Fault(effect, $"has {given ?? 0} Params; it takes {ParamsOf(passive.GetType())}");
             if (effect.Attribute("Chance")?.Value.Split(' ').Length is { } levels && levels < GameVars.MAXLEVEL)
                 Fault(effect, $"has chances for {levels} hero levels of {GameVars.MAXLEVEL}");
-            if (effect.Attribute("Chance")?.Value.Split(' ').Any(chance => double.TryParse(chance, CultureInfo.InvariantCulture, out var percent) && percent is < 1 or > 100) == true)
-                Fault(effect, "has a Chance below 1 or above 100: it counts in percent, and nobody would ever see it");
+            if (effect.Attribute("Chance")?.Value.Split(' ').Any(chance => double.TryParse(chance, CultureInfo.InvariantCulture, out var percent) && percent is > 0 and < 1 or > 100) == true)
+                Fault(effect, "has a Chance that is hardly any or more than always: it counts in percent");
         }
 
         // So many numbers its class asks for.

@@ -135,12 +135,11 @@ public sealed class DailyQuestPanel : Column
         foreach (var old in chest.Children.OfType<Sparks>().ToArray())
             old.Destroy();
         var isFull = needed > 0 && held >= needed;
+        if (isFull && !PrefManager.GetActionFlag(PrefManager.keyIsDailyQuestFull))
+            PrefManager.SetActionFlag(PrefManager.keyIsDailyQuestFull, true);
         about.Key = isFull ? "keys_full" : "keys_about";
         if (isFull)
-        {
-            PrefManager.SetActionFlag(PrefManager.keyIsDailyQuestFull, true); // for good: the next chest finds it set
             chest.Put(new Sparks { Dock = Dock.Fill, Rate = 12, SparkSize = 16 }, order: 0);
-        }
         renew.Price = Quests.newQuestsPriceInHard;
         renew.IsTooMuch = (AccountUserLoginData.IfAny?.Purse(CurrencyType.hard) ?? 0) < Quests.newQuestsPriceInHard;
         bonus.SetActive(IsDouble);
