@@ -147,7 +147,7 @@ public class AbilityRoomTests : InWorld
     {
         var (room, ann) = Open(hero, hasPassives: false);
         Join("bob", "hipster", otherAbilities: false);
-        List<string> seen = [];
+        List<(string What, string Value)[]> seen = [];
         for (var time = 0; time < 3; time++)
         {
             room.Do(() =>
@@ -165,9 +165,14 @@ public class AbilityRoomTests : InWorld
             wire.Run(0.5);
             ann.Do(() => Cast(slot, Victim));
             wire.Run(20);
-            seen.Add($"{room.Ask(Witness.Tell)}; {ann.Ask(Witness.Tell)}; {ann.Ask(Witness.TellSigns)}; {room.Ask(() => $"{Victim.health:0} {Victim.Owed.Count}")}");
+            seen.Add([("the room shows", room.Ask(Witness.Tell)), ("she sees", ann.Ask(Witness.Tell)), ("she sees on heroes", ann.Ask(Witness.TellSigns)),
+                ("the victim's health is afterwards", room.Ask(() => $"{Victim.health:0}")), ("effects on him that haven't ended:", room.Ask(() => $"{Victim.Owed.Count}"))]);
         }
-        Assert.All(seen, time => Assert.Equal(seen[0], time));
+        Found.Nothing(
+            from time in (int[])[1, 2]
+            from two in seen[0].Zip(seen[time])
+            where two.First != two.Second
+            select $"Use {time + 1} of the ability isn't as the first: {two.First.What} \"{two.Second.Value}\", and the first time \"{two.First.Value}\". It is the same object again: what does it remember that OnReused should clear?");
     }
 
     /// <summary>All but Mimi's hammer: what it has lent to her own one stays there until she strikes.</summary>

@@ -14,7 +14,7 @@ public sealed partial class AtOnceTests(KeptServices services) : IClassFixture<K
     const int rich = 100_000;
 
     /// <summary>
-    /// With which fields each request is granted, where it matters in several ways. {clan} is his own, with the other one in it;
+    /// With which fields each request is granted, where it matters in several ways. {clan} is his own, with the other one in it, and the asker would like to join;
     /// {theirs} the other one's, {new} a name that nobody has. He has a {friend}, and an {asker} would like to be one.
     /// </summary>
     static readonly Dictionary<string, string> fields = new()
@@ -161,6 +161,7 @@ public sealed partial class AtOnceTests(KeptServices services) : IClassFixture<K
             var given = await Restore(wanted);
             var (restored, had) = (await Stored(), await Money());
             heard.Clear();
+            var there = await Clan();
             var (first, once, stored) = (await Send(), await Money(), await services.Stored(me));
             var between = Sum(stored);
             if (first.Status == 200 && request.StartsWith("POST"))
@@ -174,6 +175,8 @@ public sealed partial class AtOnceTests(KeptServices services) : IClassFixture<K
                     + "and what an account or Person keeps has the game's already. If it is still to come, let its name say so, as start_date, expires or ready_at do"));
             var inARow = new[] { first, await Send() };
             var after = await Stored();
+            if (wanted.Contains("{clan}") && first.Status == 200 && QuestionOf(request) is null && heard.IsEmpty && after.SequenceEqual(restored) && there == await Clan())
+                faults.Add($"{request} {wanted} is granted and changes nothing for anybody, so nothing about it is tried: {nameof(Restore)} founds the clan here, and has to give it what the request is about");
             faults.AddRange((await services.Disagreements()).Select(fault => $"{request} {wanted}: {named.Aggregate(fault, (text, one) => text.Replace($"{one.First.Id}", one.Second))}"));
             if (request.Contains("/purchase/") && inARow.All(answer => answer.Status == 200) && had - once == once - await Money() && between - Sum(restored[0]) != Sum(after[0]) - between)
                 faults.Add($"{request} {wanted} costs the same the second time, and brings something else: {string.Join(", ", Ledger.Changes(restored[0], after[0]))}. Does it replace what the player has, and not add to it?");
@@ -392,12 +395,13 @@ public sealed partial class AtOnceTests(KeptServices services) : IClassFixture<K
             return await services.Stored(me);
         }
 
-        // Without the other one's entry: that is his own, and he may leave.
+        // Without the other one's entry and lines: they are his own, and he may leave.
         Task<string> Clan() => services.Read(async read =>
         {
-            var one = (await read.Clan(clan))!;
-            one.Members.RemoveAll(member => member.Id == other.Id);
-            return one.Write();
+            var one = await read.Clan(clan);
+            one?.Members.RemoveAll(member => member.Id == other.Id);
+            var lines = await read.All("select account, content from clan_lines order by id", row => (Of: row.GetInt32(0), Text: row.GetString(1)));
+            return $$"""{"clan": {{one?.Write() ?? "0"}}, "lines": {{Records.Write(lines.Where(line => line.Of != other.Id).Select(line => line.Text).ToList())}}}""";
         });
 
         async Task<bool> IsTold(DateTime moment)
@@ -425,7 +429,7 @@ public sealed partial class AtOnceTests(KeptServices services) : IClassFixture<K
 
         async Task<(string, object)[]> Restore(string wanted)
         {
-            await services.Change(change => change.Run("delete from clans"));
+            await services.Change(change => change.Run("delete from clans; delete from clan_lines"));
             foreach (var (index, one) in people.Index())
                 await services.Set(one, account =>
                 {
@@ -440,6 +444,8 @@ public sealed partial class AtOnceTests(KeptServices services) : IClassFixture<K
                 await me.Ask("POST clan/create", ("clanName", clan));
                 await services.Backend.AskClan(other.Id, clan);
                 Assert.Equal(other.Id, await services.Backend.Settle(me.Id, $"clan{other.Id}", accepts: true));
+                await services.Backend.AskClan(asker.Id, clan);
+                await services.Backend.SayInClan(me.Id, "Welcome");
             }
             else if (wanted.Contains("{theirs}"))
                 await other.Ask("POST clan/create", ("clanName", clan));

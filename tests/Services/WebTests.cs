@@ -53,6 +53,31 @@ public sealed class WebTests : IClassFixture<LocalServices>, IDisposable
         }
     }
 
+    /// <summary>When the database is slow, all requests are, and what else the log says has to be found.</summary>
+    [Fact]
+    public async Task However_long_requests_take_the_log_has_no_line_for_each()
+    {
+        const int often = 100;
+        var player = await services.NewPlayer();
+        await using var backend = await Backend.Open(new() { Store = services.Place, Port = 0, Version = "new", Time = new SlowDay(services) });
+        await using var web = await Web.Start(backend);
+        foreach (var (path, status) in new[] { ("GET api/v1/players/info", 200), ("POST api/v1/players/set-avatar", AnswerStatus.Refused), ("GET nothing/here.png", 404) })
+        {
+            logged.Clear();
+            for (var i = 0; i < often; i++)
+                Assert.Equal(status, (await services.Send(web.Address, path, player.Token, [])).Status);
+            Assert.True(logged.Count < often / 2, $"{path}, asked {often} times in a minute, makes the log say {logged.Count} lines, such as \"{logged.FirstOrDefault()}\". They drown what else it says: ask an Allowance first, as others in Web do");
+        }
+    }
+
+    /// <summary>Between two looks at this clock there are mostly eight seconds or more, and it is the same minute all the time.</summary>
+    sealed class SlowDay(TimeProvider day) : TimeProvider
+    {
+        int looks;
+        public override long GetTimestamp() => Interlocked.Increment(ref looks) % 7 * 8 * TimestampFrequency;
+        public override DateTimeOffset GetUtcNow() => day.GetUtcNow();
+    }
+
     [Fact]
     public async Task Who_asks_for_very_much_gets_it_later_and_others_at_once()
     {
