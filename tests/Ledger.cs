@@ -50,7 +50,8 @@ static partial class Ledger
         static Json Latest(Json? old, Json now)
         {
             if (old is not { IsObject: true } || !now.IsObject)
-                return old is not null && Values($"{old}").Keys.ToHashSet().SetEquals(Values($"{now}").Keys) ? old : now;
+                return old is not null && Values($"{old}").Keys.ToHashSet().SetEquals(Values($"{now}").Keys) ? old
+                    : old is { IsArray: true } && now.IsArray ? Json.Array([.. now.Select((one, index) => Latest(old.ElementAtOrDefault(index), one))]) : now;
             var latest = new Json();
             foreach (var name in old.Keys.Intersect(now.Keys).Union(now.Keys.Where(name => !ByChance().IsMatch($".{name}"))))
                 latest[name] = Latest(old.Has(name) ? old[name] : null, now[name]);

@@ -451,37 +451,44 @@ public sealed class BotTests : InWorld
             }
     }
 
-    /// <summary>The second one is struck out of a thicket.</summary>
+    /// <summary>The second one is struck out of a thicket. With a new rule one of them may stand where the foe can't strike him.</summary>
     [Fact]
-    public void A_bot_at_a_camp_turns_on_a_hero_who_strikes_him() => Assert.All(Enumerable.Range(0, 5), index =>
+    public void A_bot_at_a_camp_turns_on_a_hero_who_strikes_him()
     {
-        Begin();
-        World.Run(30);
-        var hero = GameVars.heroesList.Where(hero => !hero.dead && hero.gameTeam == GameVars.GameTeam.TeamA).ElementAt(index);
-        var foe = GameVars.heroesList.Find(hero => !hero.dead && hero.gameTeam == GameVars.GameTeam.TeamB)!;
-        foreach (var other in GameVars.heroesList.Where(other => other != hero))
+        var struck = 0;
+        Assert.All(Enumerable.Range(0, 5), index =>
         {
-            BotOf(other).IsPaused = true;
-            other.meshTransform.Jump(other.spawnPosition);
-        }
-        var creature = ArenaMap.GetNpcManager()!.GetAllCreatures().Select(creature => creature.Info).First(creature => creature.typeCategory == GameVars.TypeOfCategory.npc_park_1);
-        creature.maxHealth = creature.health = foe.maxHealth = foe.health = hero.maxHealth = hero.health = 1e6f;
-        hero.meshTransform.Jump(creature.meshTransform.Position + new Vector3(2, 0, 0));
-        World.Run(0.5);
-        var machine = BotOf(hero).Hsm!;
-        machine.CurrentState = machine.States.First(state => (BotState)state.Id == BotState.AttackNPCSingle);
-        World.Run(3);
-        Assert.True(creature.health < 1e6f, Instead("He strikes the creature beside him within three seconds", hero));
-        foe.meshTransform.Jump(hero.meshTransform.Position + new Vector3(3, 0, -3));
-        var strikesBack = false;
-        for (var moments = 0; moments < 24; moments++)
-        {
-            foe.AttackActor(hero, 0);
-            World.Run(0.25);
-            strikesBack |= hero.AttackTarget2 == foe.meshTransform;
-        }
-        Assert.True(strikesBack, Instead("He turns from the creature to the hero who strikes him, within six seconds", hero, foe));
-    });
+            Begin();
+            World.Run(30);
+            var hero = GameVars.heroesList.Where(hero => !hero.dead && hero.gameTeam == GameVars.GameTeam.TeamA).ElementAt(index);
+            var foe = GameVars.heroesList.Find(hero => !hero.dead && hero.gameTeam == GameVars.GameTeam.TeamB)!;
+            foreach (var other in GameVars.heroesList.Where(other => other != hero))
+            {
+                BotOf(other).IsPaused = true;
+                other.meshTransform.Jump(other.spawnPosition);
+            }
+            var creature = ArenaMap.GetNpcManager()!.GetAllCreatures().Select(creature => creature.Info).First(creature => creature.typeCategory == GameVars.TypeOfCategory.npc_park_1);
+            creature.maxHealth = creature.health = foe.maxHealth = foe.health = hero.maxHealth = hero.health = 1e6f;
+            hero.meshTransform.Jump(creature.meshTransform.Position + new Vector3(2, 0, 0));
+            World.Run(0.5);
+            var machine = BotOf(hero).Hsm!;
+            machine.CurrentState = machine.States.First(state => (BotState)state.Id == BotState.AttackNPCSingle);
+            World.Run(3);
+            Assert.True(creature.health < 1e6f, Instead("He strikes the creature beside him within three seconds", hero));
+            foe.meshTransform.Jump(hero.meshTransform.Position + new Vector3(3, 0, -3));
+            var (strikesBack, isStruck) = (false, false);
+            for (var moments = 0; moments < 24; moments++)
+            {
+                foe.AttackActor(hero, 0);
+                World.Run(0.25);
+                strikesBack |= hero.AttackTarget2 == foe.meshTransform;
+                isStruck |= hero.health < 1e6f;
+            }
+            struck += isStruck ? 1 : 0;
+            Assert.True(strikesBack || !isStruck, Instead("He turns from the creature to the hero who strikes him, within six seconds", hero, foe));
+        });
+        Assert.True(struck >= 4, $"The foe has struck {struck} of five bots: the test needs another seed");
+    }
 
     /// <summary>Although all the others fight for a building of the enemy. Nobody went, and a single minion could win a match.</summary>
     [Fact]

@@ -384,7 +384,13 @@ public sealed class DecisionTests : InWorld
         World.Run(0.5);
         var row = Row(what, states.Select(Next));
         held.Add([.. Decisions(Lane.Top)]);
-        LookForSwings(what, ContextOf(me, Lane.Top));
+        var health = me.health;
+        foreach (var share in shares.Prepend(health / me.maxHealth).Distinct())
+        {
+            me.health = share * me.maxHealth;
+            LookForSwings($"{what}, with {100 * share:0} % of his health", ContextOf(me, Lane.Top));
+        }
+        me.health = health;
         LookForSwingsInWell(what);
         LookForTheDead(what);
         return row;
