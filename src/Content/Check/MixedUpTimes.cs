@@ -28,6 +28,12 @@ sealed class MixedUpTimes : ICheck
     /// <summary>Where the methods begin that ask or fill them.</summary>
     readonly Dictionary<object, HashSet<int>> users = [];
 
+    /// <summary>Folders of what is decided. What is only looked at may turn by the clock.</summary>
+    static readonly string[] rules = ["Abilities/", "Actors/", "Ai/", "Arena/", "Combat/", "Items/"];
+
+    const string notOfTheMatch = "it counts from the program's start, and who has played before would be there at once. GameStateController.GetTime() is the time of the match, "
+        + "Clock.SinceSceneLoad that of the scene; for a while that begins some time, note the moment first and take Clock.Now - since";
+
     static MethodInfo Getter(Type type, string name) => type.GetProperty(name)!.GetMethod!;
 
     public IEnumerable<string> Run()
@@ -96,6 +102,8 @@ sealed class MixedUpTimes : ICheck
             return new(0, NumberOf(one));
         if (name.StartsWith("ld") && one.Operand is FieldInfo field)
             return new(known.GetValueOrDefault(field), null, field);
+        if (name is "mul" or "div" or "rem" && (first.Clocks | last.Clocks) > 0 && rules.Any(SourceFiles.Of(one.Method).StartsWith))
+            told.Add($"{ShownInVain.NameOf(one.Method)} reckons with a moment as if it were a time: {notOfTheMatch}");
         if (one.Code == OpCodes.Ret || one.Operand is FieldInfo)
             Keep(one.Operand ?? one.Method, last.Clocks);
         else if (name is "add" or "div" || name == "sub" && last.Number is not null)
@@ -124,9 +132,7 @@ sealed class MixedUpTimes : ICheck
         if (other.Clocks > 0 && (other.Clocks & moment.Clocks) == 0)
             told.Add($"{place} holds a moment of {clock} against one of another clock, and they began at different times");
         else if (other.Clocks == 0 && one.Code != OpCodes.Sub && (other.Number is > 0 and < 1e9 || other.Field is { } field && Instruction.Program.Contains(field.Module.Assembly)))
-            told.Add($"{place} holds {clock} against {other.Field?.Name ?? $"{(float)other.Number!}"}, which is no moment of that clock: it counts from the program's start, "
-                + "and who has played before would be there at once. GameStateController.GetTime() is the time of the match, Clock.SinceSceneLoad that of the scene; "
-                + "for a while that begins some time, note the moment first and take Clock.Now - since");
+            told.Add($"{place} holds {clock} against {other.Field?.Name ?? $"{(float)other.Number!}"}, which is no moment of that clock: {notOfTheMatch}");
     }
 
     static double NumberOf(Instruction one)
