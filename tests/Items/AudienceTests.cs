@@ -83,10 +83,10 @@ public class AudienceTests : InWorld
         var asked = 0;
         _ = Answer();
         new TwitchPlayEventManager().StartTwitchPlay();
-        for (var turn = 0; turn < 20_000 && World.FindAll<CometTwitchPlayWeapon>().Count == 0; turn++)
+        for (var turn = 0; turn < 10_000 && World.FindAll<CometTwitchPlayWeapon>().Count == 0; turn++)
         {
             World.Run(0.1);
-            Thread.Sleep(1);
+            Thread.Sleep(1 + turn / 500); // a busy machine is given more and more time to answer
         }
         Assert.NotEmpty(World.FindAll<CometTwitchPlayWeapon>());
 

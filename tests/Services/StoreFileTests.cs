@@ -42,6 +42,28 @@ public sealed class StoreFileTests : IDisposable
         Assert.Equal(["first"], await Devices(copy));
     }
 
+    /// <summary>A damaged file can't be copied, and that is when the older copy is needed.</summary>
+    [Fact]
+    public async Task A_copy_that_fails_leaves_the_last_one()
+    {
+        var copy = Path.Join(folder, "copies", "services-monday.db");
+        await using (var store = await Store.Open(Place))
+        {
+            await Make(store, "first");
+            await store.Change(change => change.Run("create table talk as with recursive n(i) as (select 1 union all select i + 1 from n where i < 5000) select 'line' || i || '!' as line from n"));
+            await store.Copy(DayOfWeek.Monday);
+        }
+        File.SetLastWriteTimeUtc(copy, DateTime.UtcNow.AddHours(-2));
+        var bytes = File.ReadAllBytes(Place);
+        Array.Clear(bytes, bytes.AsSpan().IndexOf("line2500!"u8) / 4096 * 4096, 4096);
+        File.WriteAllBytes(Place, bytes);
+        await using (var store = await Store.Open(Place))
+        {
+            Assert.NotNull(await Record.ExceptionAsync(() => store.Copy(DayOfWeek.Monday)));
+        }
+        Assert.Equal(["first"], await Devices(copy));
+    }
+
     [Theory]
     [InlineData("services.db", "", "holds no accounts")]
     [InlineData("services.db", "nonsense", "can't be used")]
