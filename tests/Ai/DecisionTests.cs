@@ -392,7 +392,7 @@ public sealed class DecisionTests : InWorld
         }
         me.health = health;
         LookForSwingsInWell(what);
-        LookForTheDead(what);
+        LookForTheDeadAndHidden(what);
         return row;
 
         static HeroInfo Of(GameVars.GameTeam team) => GameVars.heroesList.Find(hero => hero.gameTeam == team && !hero.IsUnderGlider)!;
@@ -413,11 +413,28 @@ public sealed class DecisionTests : InWorld
             }
     }
 
-    /// <summary>Who lies dead beside a thing, a creature or a building neither fetches nor guards it.</summary>
-    void LookForTheDead(string what)
+    /// <summary>Who lies dead beside a thing, a creature or a building neither fetches nor guards it, and of a foe who is hidden there a bot knows nothing.</summary>
+    void LookForTheDeadAndHidden(string what)
     {
-        var (machine, own, fallen) = (StateMachineUtil.Create(me.heroType, ContextOf(me, Lane.Top))!, me.meshTransform.Position, GameVars.heroesList.FindAll(hero => hero.dead && hero != me));
-        foreach (var (index, hero) in fallen.Index())
+        foreach (var flag in ArenaMap.GetFlags().OfType<Flag>())
+        {
+            flag.UnlockFlagByNPC();
+            AISession.GetInstance()!.FlagsMap.Free(flag); // another bot may have meant to raise it
+        }
+        var fallen = GameVars.heroesList.FindAll(hero => hero.dead && hero != me);
+        LookBesideThings(what, fallen, "lies dead", "It lacks the question whether he is dead");
+        var foes = fallen.FindAll(hero => hero.gameTeam != me.gameTeam);
+        var veils = foes.ConvertAll(foe => foe.Owed.Hide());
+        foes.ForEach(foe => foe.dead = false);
+        LookBesideThings(what, foes, "is hidden", "Nobody sees him there: it lacks the question whether he is invisible");
+        foes.ForEach(foe => foe.dead = true);
+        veils.ForEach(veil => veil.Return());
+    }
+
+    void LookBesideThings(string what, List<HeroInfo> heroes, string state, string advice)
+    {
+        var (machine, own) = (StateMachineUtil.Create(me.heroType, ContextOf(me, Lane.Top))!, me.meshTransform.Position);
+        foreach (var (index, hero) in heroes.Index())
             hero.isBot = index / 2 % 2 == 0; // what is done for players is done for the living, too
         var things = NeverAwayTests.Things().Where(thing => thing is not InvisibilityPlace).Concat(ObjectActor.All.Where(unit => !unit.dead && (unit.IsNpc() || unit.IsBuilding())));
         foreach (var (name, place) in things.Select(thing => (thing.Object.Name, thing.Transform.Position)).DistinctBy(thing => Vector3.Round(thing.Position)).ToArray())
@@ -425,16 +442,16 @@ public sealed class DecisionTests : InWorld
             {
                 me.meshTransform.Jump(place + new Vector3(away, 0, 0));
                 foreach (var way in Changed(Open(null), Open(place + new Vector3(1, 0, 0))))
-                    if ($"{way} is changed by a hero who lies dead beside a thing" is var told && !torn.Exists(known => known.StartsWith(told)))
-                        torn.Add($"{told} ({name}, {away} steps from the bot; {what}). It lacks the question whether he is dead");
+                    if ($"{way} is changed by a hero who {state} beside a thing" is var told && !torn.Exists(known => known.StartsWith(told)))
+                        torn.Add($"{told} ({name}, {away} steps from the bot; {what}). {advice}");
             }
-        fallen.ForEach(hero => hero.isBot = true);
-        fallen.ForEach(hero => hero.meshTransform.Jump(hero.spawnPosition));
+        heroes.ForEach(hero => hero.isBot = true);
+        heroes.ForEach(hero => hero.meshTransform.Jump(hero.spawnPosition));
         me.meshTransform.Jump(own);
 
         HashSet<string> Open(Vector3? at)
         {
-            fallen.ForEach(hero => hero.meshTransform.Jump(at ?? hero.spawnPosition));
+            heroes.ForEach(hero => hero.meshTransform.Jump(at ?? hero.spawnPosition));
             return [.. Enumerable.Range(0, 2).SelectMany(_ => Ways(machine, onlyOpen: true))]; // some aren't asked at each thought
         }
     }
