@@ -112,6 +112,8 @@ public sealed partial class EveryPageTests(LocalServices services) : TownVisit(s
     /// <summary>What he can't pay isn't offered.</summary>
     void SpendAll() => services.Set(player, account => account.Purse.Clear()).Wait();
 
+    void OfferRewards() => services.Set(player, account => account.Today.Quests.ForEach(quest => quest.IsClaimed = false)).Wait();
+
     /// <summary>
     /// Whoever has everything and whoever has just come press what they see, in the town and on all pages. Whatever brings a list is pressed again with each
     /// of its first entries alone, and with so many that only scrolling leads to the last one. They read nothing that was meant for the program, what they
@@ -138,7 +140,7 @@ public sealed partial class EveryPageTests(LocalServices services) : TownVisit(s
         {
             Meet();
             Settings.ChooseAll(-20);
-            services.Set(player, account => account.Today.Quests.ForEach(quest => quest.IsClaimed = false)).Wait();
+            OfferRewards();
             LogIn(keys: 6); // with those of two quests the chest is full
         }
         Build();
