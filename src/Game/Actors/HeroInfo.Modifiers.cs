@@ -19,6 +19,8 @@ public partial class HeroInfo
     public PepperDamageIncreasePercent GetPepperDamageIncreasePercent { get; } = new();
     public TemporaryCriticalChangeOnActor GetTemporaryCriticalChangeOnActor { get; } = new();
 
+    public event Action? OnShakeCamera;
+
     void SetShieldEffect()
     {
         if (MakeOnModel(shieldEffectPrefab) is not { } shield)
@@ -114,8 +116,8 @@ public partial class HeroInfo
         if (!this.IsHero() || isBot)
             return;
         TellOwner(nameof(InvokeShakeCamera));
-        if (!NetworkUtils.IsServer && isMyHero())
-            VisualEffectController.ShakeView();
+        if (!NetworkUtils.IsServer)
+            OnShakeCamera?.Invoke();
     }
 
     [Remote(From.Server)]

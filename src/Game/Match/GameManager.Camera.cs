@@ -90,6 +90,8 @@ public sealed partial class GameManager
             Run(CheckCamera());
     }
 
+    void ShakeCamera() => VisualEffectController.ShakeView();
+
     public void cameraLockToggle()
     {
         if (GameVars.spectateMode)

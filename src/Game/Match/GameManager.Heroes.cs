@@ -153,6 +153,7 @@ public sealed partial class GameManager : IHangGliderController
         hero.OnDeath += UnlockCameraOnDead;
         hero.OnAlive += MoveCameraToHero;
         hero.MoveToPositionClientCallback += MoveCameraToHero;
+        hero.OnShakeCamera += ShakeCamera;
         hero.OnHeroRestored += TakeUpFlight;
     }
 
@@ -171,6 +172,7 @@ public sealed partial class GameManager : IHangGliderController
         hero.OnDeath -= UnlockCameraOnDead;
         hero.OnAlive -= MoveCameraToHero;
         hero.MoveToPositionClientCallback -= MoveCameraToHero;
+        hero.OnShakeCamera -= ShakeCamera;
         hero.OnHeroRestored -= TakeUpFlight;
     }
 

@@ -7,7 +7,10 @@ public sealed record ServerKillNotificationInfo(ObjectActor? Killer, ObjectActor
 {
     public static ServerKillNotificationInfo OfArena(NotificationSystemPriorityMessageType kind) => new(null, null, [], kind);
 
-    public NotificationSerializableObject PrepareForSerialization() => new(Killer!.View.Id, Killed!.View.Id, [.. Assists.Select(helper => helper.View.Id)], Priority);
+    /// <summary>Nobody is his own assistant.</summary>
+    public int[] AssistIDs => [.. Assists.Where(helper => helper.playerID != Killer?.playerID).Select(helper => helper.View.Id)];
+
+    public NotificationSerializableObject PrepareForSerialization() => new(Killer!.View.Id, Killed!.View.Id, AssistIDs, Priority);
 }
 
 /// <summary>The same on its way to the clients: units by the numbers of their views.</summary>

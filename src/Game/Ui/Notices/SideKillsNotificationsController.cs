@@ -64,7 +64,7 @@ public sealed class SideKillsNotificationsController : Element
             Children =
             [
                 Named(killer), Face(killer, face),
-                .. assists.Where(one => one.IsHero()).Select(one => Face(one, helper)),
+                .. assists.Where(one => one.IsHero() && one.playerID != killer.playerID).Select(one => Face(one, helper)),
                 new Image(killed.IsHero() ? Icons.Skull : Icons.Sword) { Size = new(20) }, Face(killed, face), Named(killed),
             ],
         };

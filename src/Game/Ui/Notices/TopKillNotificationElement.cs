@@ -66,7 +66,7 @@ public sealed class TopKillNotificationElement : Row
         killer.Children = hasFaces ? [Face((HeroInfo)notice.Killer!, face)] : [];
         killed.Children = hasFaces ? [Face((HeroInfo)notice.Killed!, face)] : [];
         assistsHolder.Children = hasFaces
-            ? [.. notice.assists.OfType<HeroInfo>().Where(hero => hero.IsHero()).Select(hero => Face(hero, helper))]
+            ? [.. notice.assists.OfType<HeroInfo>().Where(hero => hero.IsHero() && hero.playerID != notice.Killer!.playerID).Select(hero => Face(hero, helper))]
             : [];
         assistsHolder.SetActive(assistsHolder.Children.Count > 0);
         SetActive(true);
