@@ -92,14 +92,15 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
             var answer = (await player.Ask("POST players/single", Report(Entry(player.Id, "TeamA", "win"), Entry(-1, "TeamB", "lose"))))["player_rewards"][0];
             var (record, deck) = (await player.Record(), answer["deck_info"]);
             Assert.Equal($"{player.Id} with the crown: {LocalServices.Gold("match")} gold, 30 trophies", LocalServices.Told(answer));
-            Assert.Equal((3, 3), (deck["cards_won"].Int, deck["cards_list"].Count));
+            Assert.Equal("3 cards won, and 3 shown", $"{deck["cards_won"].Int} cards won, and {deck["cards_list"].Count} shown");
             // All of it is credited with the report: the client's own "cards/add" adds nothing.
             var coins = deck["cards_list"].Where(card => card["itemID"].Text == "softCurrency").Sum(card => card["quantity"].Int);
             var touchdown = answer["eventRewards"]["rewardList"].Where(reward => reward["currencyType"].Int == Currency.Soft.Id()).Sum(reward => reward["currencyAmount"].Int);
             Assert.Equal(before["softCurrency"].Int + answer["soft_sum"].Int + coins + touchdown, record["softCurrency"].Int);
             await player.Ask("POST cards/add", ("playerCards", new Json { ["cards"] = deck["cards_list"] }));
             var after = await player.Record();
-            Assert.Equal((WithoutClock(record), game), (WithoutClock(after), record["totalGames"].Int));
+            Assert.True(WithoutClock(record) == WithoutClock(after), $"A program that tells of the cards again, which the report has brought, changes the account: {string.Join(", ", Ledger.Changes($"{record}", $"{after}"))}");
+            Assert.Equal($"{game} matches", $"{record["totalGames"].Int} matches");
         }
         var heroes = (await player.Ask("GET players/heroes"))["heroes"];
         Assert.True(heroes.First(hero => hero["hero_ID"].Text == "thief")["owned"].Bool);
@@ -406,7 +407,8 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
             services.Pass(TimeSpan.FromMinutes(minutes));
             var before = await Kills();
             await player.Ask("POST players/single", Report(Entry(player.Id, "TeamA", "lose", kills: 9999)));
-            Assert.InRange(await Kills() - before, kills, kills + 1);
+            Assert.True(await Kills() - before is var counted && (counted == kills || counted == kills + 1),
+                $"{minutes} minutes after the last one a player tells of a match with 9999 kills, which nobody else has seen: {counted} count, and so long a match has {kills}");
         }
 
         async Task<int> Kills()
