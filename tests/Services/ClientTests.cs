@@ -168,9 +168,8 @@ public sealed class ClientTests : InWorld, IClassFixture<LocalServices>
             {
                 await player.Ask("POST cards/upgrade", ("itemID", id), ("itemType", "items"), ("currencyType", "soft_currency"));
                 var after = await Owned();
-                Assert.Equal((id, level, Cards.GetNextLevelCost(rarity, level), Cards.GetNextLevelRequirements(rarity, level),
-                    Cards.GetNextLevelXPreward(rarity, level)),
-                    (id, level, before.Soft - after.Soft, before.Copies - after.Copies, after.Xp - before.Xp));
+                Assert.Equal($"{id} at level {level}: {Cards.GetNextLevelCost(rarity, level)} gold and {Cards.GetNextLevelRequirements(rarity, level)} copies for {Cards.GetNextLevelXPreward(rarity, level)} experience",
+                    $"{id} at level {level}: {before.Soft - after.Soft} gold and {before.Copies - after.Copies} copies for {after.Xp - before.Xp} experience");
                 before = after;
             }
             Assert.Equal("AtTheTop", await player.Refused("POST cards/upgrade", ("itemID", id), ("itemType", "items")));
