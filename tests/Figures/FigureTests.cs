@@ -38,8 +38,8 @@ public class FigureTests : InWorld
                 ear.Heard.Clear();
                 animator.Trigger(trigger);
                 World.Run(1.5);
-                Assert.True(heard == string.Join(" ", ear.Heard), $"When {model.Name} begins \"{trigger}\", his weapon hears \"{string.Join(" ", ear.Heard)}\" in place of \"{heard}\": "
-                    + "the events of his clip say when the blow falls, and when he may go on");
+                Assert.True(heard == string.Join(" ", ear.Heard), $"When {model.Name} begins \"{trigger}\", the weapon hears \"{string.Join(" ", ear.Heard)}\" in place of \"{heard}\": "
+                    + "the events of the clip say when the blow falls, and when the hero may go on");
                 Assert.True(animator.State == (trigger == "Dying" ? "Base.Dead" : "Base.Idle"), $"{model.Name} is still at {animator.State} 1.5 seconds after \"{trigger}\"");
             }
             ear.Object.Destroy();
@@ -58,7 +58,7 @@ public class FigureTests : InWorld
                 || track.Keys.Zip(track.Keys.Skip(1)).Any(pair => pair.First.At > pair.Second.At)
                 || track.Keys[^1].At > clip.Length * 1.001f
             select $"{model.Name}'s clip {clip.Name} moves \"{track.Joint}\", and "
-                + (model.Shape.JointOf(track.Joint) < 0 ? "he has no such joint" : "its keys aren't in the order of their times, or the last one comes after the clip's end");
+                + (model.Shape.JointOf(track.Joint) < 0 ? "there is no such joint" : "its keys aren't in the order of their times, or the last one comes after the clip's end");
         Found.Nothing(faults);
     }
 }
