@@ -70,7 +70,7 @@ public sealed class ClientTests : InWorld, IClassFixture<LocalServices>
     public async Task A_quest_of_the_day_is_paid_where_it_is_pressed()
     {
         await services.Set(player, account =>
-            (account.Keys, account.Today.Quests[0].Progress, account.Today.Quests[1].Progress) = (7, account.Today.Quests[0].Max, account.Today.Quests[1].Max));
+            (account.Keys, account.Today.Quests[0].Progress, account.Today.Quests[1].Progress) = (services.Figure("chest/piggyBankRequireKeys") - 1, account.Today.Quests[0].Max, account.Today.Quests[1].Max));
         var before = await player.Record();
         var quests = AccountUserLoginData.Instance.dailyQuestData = Records.Read<DailyQuestData>(before["dailyQuests"]);
         var panel = new Canvas().Put(new DailyQuestPanel());
@@ -78,7 +78,7 @@ public sealed class ClientTests : InWorld, IClassFixture<LocalServices>
         var row = panel.Below<GoalRow>().ElementAt(1);
         row.Claimed!(row);
         Until(() => done.status == "claimed");
-        Assert.Equal((before["softCurrency"].Int + done.reward, 8), ((await player.Record())["softCurrency"].Int, quests.piggyBankCurrentKeys));
+        Assert.Equal((before["softCurrency"].Int + done.reward, services.Figure("chest/piggyBankRequireKeys")), ((await player.Record())["softCurrency"].Int, quests.piggyBankCurrentKeys));
         Assert.Contains(new Canvas().Put(new DailyQuestPanel()).Below<Label>(), label => label.Key == "keys_full"); // further ones would be lost
         World.Run(2);
         row = panel.Below<GoalRow>().First();
