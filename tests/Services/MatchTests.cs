@@ -502,8 +502,13 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
         for (var match = 1; match <= matches; match++)
         {
             var (_, token) = await Open(competitive, winner, loser, lucky);
-            await services.Send("POST api/v1/server/match", token,
-                Report(Entry(winner.Id, "TeamA", "win"), Entry(loser.Id, "TeamB", "lose"), Entry(lucky.Id, "TeamA", match % 2 == 1 ? "win" : "lose")));
+            var answer = Json.Parse((await services.Send("POST api/v1/server/match", token,
+                Report(Entry(winner.Id, "TeamA", "win"), Entry(loser.Id, "TeamB", "lose"), Entry(lucky.Id, "TeamA", match % 2 == 1 ? "win" : "lose")))).Text)["player_rewards"];
+            var (gold, usual) = (answer[2]["soft_sum"].Int, LocalServices.Gold("match"));
+            Assert.True(match != 9 || gold == usual, $"""
+                Somebody wins for the fifth time today, after a defeat, and gets {gold} gold. economy.json promises {usual} for a victory. Does Rewards pay something each time that is meant for some matches only?
+                (0 can be divided by 3 too: who has lost none has no "third defeat".) If each victory is to bring that, add it in LocalServices.Gold.
+                """);
             var (won, lost) = (await Purse(winner), await Purse(loser));
             always.Add(lost);
             between.Add(await Purse(lucky));
@@ -518,24 +523,32 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
             select $"A defeat brings {brought} {currency} to who has won {victories} of the day's matches before, and {usual} to who has won none: {question}");
     }
 
-    /// <summary>They take seconds, so they would be lost on purpose.</summary>
+    /// <summary>They take seconds, so they would be lost on purpose. And who has won some hasn't had yet what a victory in the arena brings, unless they have brought it.</summary>
     [Fact]
-    public async Task Nothing_comes_in_the_arena_for_automatic_battles_that_were_lost()
+    public async Task Automatic_battles_bring_nothing_in_the_arena_and_use_up_nothing_there()
     {
-        var (usual, other) = (await services.NewPlayer(), await services.NewPlayer());
+        var (usual, other, lucky) = (await services.NewPlayer(), await services.NewPlayer(), await services.NewPlayer());
+        List<int> battles = [];
         for (var battle = 0; battle < 5; battle++)
         {
-            await other.Ask("GET matching");
+            foreach (var player in new[] { other, lucky })
+                await player.Ask("GET matching");
             services.Pass(TimeSpan.FromMinutes(1));
             await other.Ask("POST players/single", Report(Entry(other.Id, "TeamA", "lose")));
+            battles.Add((await lucky.Ask("POST players/single", Report(Entry(lucky.Id, "TeamA", "win"))))["player_rewards"][0]["soft_sum"].Int);
         }
+        await Purse(lucky); // in the same arena as the others
         foreach (var status in (string[])["win", "lose"])
         {
             var (his, others) = (await Purse(usual), await Purse(other));
-            await services.Send("POST api/v1/server/match", (await Open(competitive, usual, other)).Token, Report(Entry(usual.Id, "TeamA", status), Entry(other.Id, "TeamA", status)));
+            var answer = Json.Parse((await services.Send("POST api/v1/server/match", (await Open(competitive, usual, other, lucky)).Token,
+                Report(Entry(usual.Id, "TeamA", status), Entry(other.Id, "TeamA", status), Entry(lucky.Id, "TeamA", status)))).Text)["player_rewards"];
             var (now, then) = (await Purse(usual), await Purse(other));
             Found.Nothing(now.Keys.Where(currency => then[currency] - others[currency] > now[currency] - his[currency]).Select(currency =>
                 $"A match in the arena ({status}) brings {now[currency] - his[currency]} {currency}, and {then[currency] - others[currency]} to who has lost automatic battles before. They are counted where only matches of the arena should be: see who fills that number or list"));
+            var (first, later) = (answer[0]["soft_sum"].Int, answer[2]["soft_sum"].Int);
+            Assert.True(later >= first || battles[0] > battles[^1],
+                $"The day's first match in the arena ({status}) brings {first} gold, and only {later} to who has won automatic battles before, though these have brought him nothing more either. They are counted where only matches of the arena should be: Today.Wins has them all");
         }
     }
 
