@@ -97,6 +97,9 @@ public class LocalServices() : FakeTimeProvider(new(2026, 1, 5, 12, 0, 0, TimeSp
     internal static int Gold(string kind, string status = "win") =>
         Json.Parse(Documents.BuiltIn("economy.json"))["match"]["soft"][kind][status switch { "win" => 0, "lose" => 1, _ => 2 }].Int;
 
+    /// <summary>What economy.json says, so that it can be tuned: "start/hardCurrency", or "match/xp/match/0".</summary>
+    internal int Figure(string way) => way.Split('/').Aggregate(Json.Parse(Read("economy.json")), (at, name) => int.TryParse(name, out var place) ? at[place] : at[name]).Int;
+
     internal static string Told(Json reward) =>
         $"{reward["playerID"].Int}{(reward["is_mvp"].Bool ? " with the crown" : "")}: {reward["soft_sum"].Int} gold, {reward["league_points"].Int} trophies";
 

@@ -105,14 +105,15 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
         var heroes = (await player.Ask("GET players/heroes"))["heroes"];
         Assert.True(heroes.First(hero => hero["hero_ID"].Text == "thief")["owned"].Bool);
         Assert.Equal(1, (await player.Ask("GET players/profile"))["win_rate"].Double); // a part of 1, no percent
-        // Three victories have brought nine cards of the hero's story: all five of the first quest, and four.
+        // Each victory has brought cards of the hero's story, and five of them are a quest.
+        var cards = 3 * services.Figure("story/win");
         var story = (await player.Ask("GET cards/level", ("heroName", "grandma"), ("type", "adventure")))["player"][0];
-        Assert.Equal((2, 4, 5), (story["level"].Int, story["quantity"].Int, story["requiredCards"].Int));
+        Assert.Equal((1 + cards / 5, cards % 5, 5), (story["level"].Int, story["quantity"].Int, story["requiredCards"].Int));
         var review = (await services.Send("POST index2.php", player.Token, ("RequestName", "getPlayerReview"), ("player_ID", player.Id))).Text;
         Assert.Equal(3, Regex.Count(review, "%status%\\^%win%"));
         // From now on nobody believes in local victories.
         var practice = (await player.Ask("POST players/single", Report(Entry(player.Id, "TeamA", "win"))))["player_rewards"][0];
-        Assert.Equal((5, 0, 1), (practice["soft_sum"].Int, practice["league_points"].Int, practice["deck_info"]["cards_list"].Count));
+        Assert.Equal((services.Figure("match/a_day/small_soft"), 0, 1), (practice["soft_sum"].Int, practice["league_points"].Int, practice["deck_info"]["cards_list"].Count));
         var left = (await player.Ask("POST players/single", Report(Entry(player.Id, "TeamA", "unfinished", hasLeft: true))))["player_rewards"][0];
         Assert.Equal((0, 1), (left["soft_sum"].Int, left["deck_info"]["cards_won"].Int));
         // Nor does anybody get rich by telling of many.
@@ -394,7 +395,7 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
     {
         var player = await services.NewPlayer();
         var answer = (await player.Ask("POST players/single", Report(Entry(player.Id, "TeamA", "win", kills: 9999))))["player_rewards"][0];
-        Assert.Equal((5, 0, 1), (answer["soft_sum"].Int, answer["league_points"].Int, answer["deck_info"]["cards_won"].Int));
+        Assert.Equal((services.Figure("match/a_day/small_soft"), 0, 1), (answer["soft_sum"].Int, answer["league_points"].Int, answer["deck_info"]["cards_won"].Int));
         Assert.Equal(1, (await player.Record())["totalGames"].Int);
     }
 
@@ -433,7 +434,7 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
         var rewards = Json.Parse(answers[0].Text)["player_rewards"];
         Assert.Equal([$"{winner.Id}: {LocalServices.Gold("match")} gold, 30 trophies", $"{loser.Id}: {LocalServices.Gold("match", "lose")} gold, 0 trophies", "-1 with the crown: 0 gold, 0 trophies"],
             rewards.Select(LocalServices.Told));
-        Assert.Equal((60, 20), ((await winner.Record())["xp"].Int, (await loser.Record())["xp"].Int)); // 20 are for the winner's mastery
+        Assert.Equal((services.Figure("match/xp/match/0") + services.Figure("mastery/rewardXP/0"), services.Figure("match/xp/match/1")), ((await winner.Record())["xp"].Int, (await loser.Record())["xp"].Int));
         Assert.Equal(("minions", 40), (rewards[0]["reward_list"][0]["reward_id"].Text, rewards[0]["reward_list"][0]["reward_count"].Int));
         Assert.Equal((1, 30, 0), ((await winner.Record())["totalGames"].Int, (await winner.Record())["league_points"].Int,
             (await stranger.Record())["totalGames"].Int));
@@ -457,9 +458,9 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
         Assert.False(await Take(new Json { ["itemID"] = "hardCurrency", ["quantity"] = "9999", ["bought"] = "0" }));
         Assert.True(await Take(cards[0], cards[1], cards[2]));
         Assert.True(Json.Parse(await services.Backend.ClaimDeck(claim)).Has("error"));
-        Assert.Equal(30, (await player.Record())["hardCurrency"].Int);
+        Assert.Equal(services.Figure("start/hardCurrency"), (await player.Record())["hardCurrency"].Int);
         // Two gems for another one, whatever the lobby calls them.
-        await services.Set(player, account => account.Pay(Currency.Hard, 27));
+        await services.Set(player, account => account.Purse[Currency.Hard] = 3);
         Assert.True(await Take(cards[3]));
         Assert.Equal(1, (await player.Record())["hardCurrency"].Int);
         Assert.False(await Take(cards[4]));
