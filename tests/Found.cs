@@ -11,5 +11,6 @@ static class Found
 
     /// <summary>Warnings and errors that the peers have logged.</summary>
     internal static void NothingIn(params Peer[] peers) =>
-        Nothing(peers.SelectMany(peer => peer.Logged.Where(line => !line.StartsWith("Info")).Select(line => $"{peer.Name}: {line}")));
+        Nothing(peers.SelectMany(peer => peer.Logged.Where(line => !line.StartsWith("Info")).Select(line => $"{peer.Name}: {line}"
+            + (line.Contains("nobody listens") ? $". First ask whether {peer.Name} is to be told that at all, or was chosen by mistake. Only if he is, he lacks a reader of this name" : ""))));
 }

@@ -302,7 +302,8 @@ public class AbilityTests : InWorld
         var again = Feel(use, GameVars.GameTeam.TeamB, GameVars.GameTeam.TeamA, problems, walksAway: true);
         Reverse();
         var takesWhoeverIsFirst = Alone(felt) is { } first && Alone(again) is { } second && first != second;
-        foreach (var what in takesWhoeverIsFirst ? [] : Differing(again, felt))
+        var changing = takesWhoeverIsFirst ? [] : Differing(again, felt).ToArray();
+        foreach (var what in changing)
             problems.Add($"the second use, by the other team and with the others in another order, brings {Tell(new(what, again.GetValueOrDefault(what)))}, and the first {Tell(new(what, felt.GetValueOrDefault(what)))}. Does it remember the first use, ask for a team by name, or go by who stands first in a list?");
         foreach (var one in felt.Where(one => one.Key.Who.EndsWith("enemy") ? one.Key.What is "healed" or "shield" or "hidden" or "faster" or "strikes faster" or "armour more"
             : one.Key.What is "hurt" or "slower" or "strikes slower" or "armour less" || one.Key is ("friend", "held" or "rooted" or "silenced" or "disarmed", _)))
@@ -323,8 +324,8 @@ public class AbilityTests : InWorld
         GameVars.heroesList = heroes;
         var differing = Differing(minions, again).Where(what => what.Unit != "%" || what.What is not ("hurt" or "healed")).ToArray();
         if (!Regex.IsMatch(text, @"\bhero(es)?\b", RegexOptions.IgnoreCase))
-            problems.AddRange(differing.Where(what => what.Who != "friend") // a friend may be a player
-                .Select(what => $"with minions in place of the other heroes it brings {Tell(new(what, minions.GetValueOrDefault(what)))}, with heroes {Tell(new(what, again.GetValueOrDefault(what)))}, and its text doesn't speak of heroes"));
+            problems.AddRange(differing.Where(what => what.Who != "friend" && !changing.Contains(what)) // a friend may be a player
+                .Select(what => $"with minions in place of the other heroes it brings {Tell(new(what, minions.GetValueOrDefault(what)))}, with heroes {Tell(new(what, again.GetValueOrDefault(what)))}, and its text doesn't speak of heroes. Does it ask who is a hero (IsHero), or is it otherwise with its third use, which this was?"));
         else if (differing.Length == 0 && !Regex.IsMatch(text, @"\bminions?\b", RegexOptions.IgnoreCase) && !later.Contains($"{name} hero"))
             problems.Add($"its text speaks of heroes, and with minions in their place all is the same. Does it ask who is a hero (IsHero)? What comes only with a blow, a press or a step belongs to the list \"{nameof(later)}\", as \"{name} hero\"");
         return (felt, problems);

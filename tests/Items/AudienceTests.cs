@@ -1,4 +1,3 @@
-using System.Net;
 using System.Numerics;
 using Ruckus.Engine;
 using Ruckus.Game;
@@ -76,35 +75,27 @@ public class AudienceTests : InWorld
     public void The_audience_is_heard_again_when_its_service_is_back()
     {
         TestMatch.InYard(GameVars.TypeOfHero.cop);
-        using var service = new HttpListener();
-        TwitchVars.Service = $"127.0.0.1:{LocalServicesTests.FreePort()}"; // as an operator may type it
-        service.Prefixes.Add($"http://{TwitchVars.Service}/");
-        service.Start();
+        World.Run(1); // what is asked before the yard stands is forgotten with what stood there before
+        Http.IsPrompt = true;
+        using var service = LocalListener.Begin(out var address);
+        TwitchVars.Service = address["http://".Length..]; // as an operator may type it
         var asked = 0;
         _ = Answer();
         new TwitchPlayEventManager().StartTwitchPlay();
-        for (var turn = 0; turn < 10_000 && World.FindAll<CometTwitchPlayWeapon>().Count == 0; turn++)
-        {
-            World.Run(0.1);
-            Thread.Sleep(1 + turn / 500); // a busy machine is given more and more time to answer
-        }
+        World.Run(12);
+        Assert.True(asked > 4);
         Assert.NotEmpty(World.FindAll<CometTwitchPlayWeapon>());
 
         async Task Answer()
         {
             while (service.IsListening)
-                try
-                {
-                    using var answer = (await service.GetContextAsync()).Response;
-                    if (++asked <= 4)
-                        answer.StatusCode = 503;
-                    else
-                        answer.OutputStream.Write("""{"status": 1, "events": [{"ID": 0}]}"""u8);
-                }
-                catch (HttpListenerException)
-                {
-                    // the match runs faster than this machine answers, and asks anew
-                }
+            {
+                using var answer = (await service.GetContextAsync()).Response;
+                if (++asked <= 4)
+                    answer.StatusCode = 503;
+                else
+                    answer.OutputStream.Write("""{"status": 1, "events": [{"ID": 0}]}"""u8);
+            }
         }
     }
 }

@@ -158,7 +158,8 @@ public class MannersTests : InWorld
                         if (times > most)
                             faults.Add($"{message.Name}: a {relation} who says it 20 times at once has the other one told {times} times ({toldWhat}): it wants a RateLimit");
                         if (relation == "stranger" && !forStrangers.Contains(toldWhat))
-                            faults.Add($"{message.Name}: anybody can say it to any stranger, who gets {toldWhat}. If he may, that stands in forStrangers here");
+                            faults.Add($"{message.Name}: a stranger who has nothing to do with the one who says it gets {toldWhat}. By what is he found? These two are no friends, and both are in no clan: "
+                                + $"who looks for members by the clan's name alone finds all who have none, for theirs is \"{ClanInfo.None}\" too. Only what everybody may send to everybody stands in {nameof(forStrangers)} here");
                     }
                     else if (relation == "himself" && forOthers.Contains(toldWhat) && !ofReaders.Contains(toldWhat) && !forStrangers.Contains(toldWhat))
                         faults.Add($"{message.Name}: who names himself gets his own {toldWhat}");

@@ -62,7 +62,8 @@ public class MessageTests : InWorld
             var sent = Names(message);
             foreach (var read in readers[message.Name].Select(Names))
             {
-                Assert.Equal(sent.Intersect(read), read.Intersect(sent));
+                Assert.True(sent.Intersect(read).SequenceEqual(read.Intersect(sent)),
+                    $"{message.Name} sends {string.Join(", ", sent)}, and is read as {string.Join(", ", read)}: each end takes one for the other");
                 Assert.True(sent.Length != read.Length || sent.Except(read).Count() < 2,
                     $"{message.Name} sends {string.Join(", ", sent)}, and is read as {string.Join(", ", read)}: without the same names nobody sees that the order is the same");
             }

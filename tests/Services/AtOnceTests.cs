@@ -228,8 +228,8 @@ public sealed partial class AtOnceTests(KeptServices services) : IClassFixture<K
             if (met != expected && (Outcome(atOnce) != Outcome(inARow) || (await InARow(), await InARow()) == (expected, expected))) // or chance decides how much it brings
                 faults.Add($"{request} {wanted}: {met} in place of {expected}, which are the answers and the sum of each account. Does it decide by something that a class keeps here? Other processes have the same store: it stands there, or in the account");
             if (inARow[0].Status != 200 && !refused.Contains(request))
-                faults.Add($"{request}: say with [Granted] on the class of its tests with which fields it is granted, such as friend={{friend}}. Who has to lead a clan for it has one if {{clan}} stands among them, also as of={{clan}}. "
-                    + $"What else his account has to have, {nameof(Enrich)} gives him here. {inARow[0].Text}");
+                faults.Add($"{$"{request} {wanted}".TrimEnd()} is refused: {inARow[0].Text} Say on the class of its tests with which fields it is granted, such as [Granted(\"{request}\", \"friend={{friend}}\")]. "
+                    + $"If he has to be in a clan for it, also where it has no fields, write of={{clan}} there: then he leads one. What else his account has to have, {nameof(Enrich)} gives him here");
 
             if (await Forgotten() is { Length: > 0 } forgotten)
                 faults.Add($"{request} is a question, and what it changes in the account is forgotten: {forgotten}. Ask with an IAsk, or answer by GetAndKeep");

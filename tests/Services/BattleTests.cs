@@ -66,7 +66,7 @@ public sealed class BattleTests(LocalServices services) : IClassFixture<LocalSer
             services.Pass(TimeSpan.FromMinutes(3));
             await Fight(player);
             var last = (await player.Record())["adventure"]["quests"][24];
-            Assert.Equal((status, rewards), (last["status"].Text, last["quest_rewards"].Count));
+            Assert.Equal($"{status}, with {rewards} rewards", $"{last["status"].Text}, with {last["quest_rewards"].Count} rewards");
             await player.Send("POST adventure/deck/claim", ("type", "free"), ("deckName", "chapter_chest_free"));
         }
     }
@@ -82,10 +82,10 @@ public sealed class BattleTests(LocalServices services) : IClassFixture<LocalSer
             await player.Ask("GET matching");
             services.Pass(TimeSpan.FromMinutes(1));
             var reward = (await Fight(player, "lose"))["player_rewards"][0];
-            Assert.True(reward["league_points"].Int > 0);
-            Assert.True(reward["booster"]["soft_booster"].Int > 0 && reward["booster"]["card_booster"].Int > 0); // it adds to battles, too
-            Assert.Equal((isKept, before - (isKept ? 0 : reward["league_points"].Int)),
-                (reward["booster"]["trophy_shield"].Bool, (await player.Record())["league_points"].Int));
+            Assert.True(reward["league_points"].Int > 0, "A lost battle tells the player no trophies that it costs, nor those that his booster has kept");
+            Assert.True(reward["booster"]["soft_booster"].Int > 0 && reward["booster"]["card_booster"].Int > 0, $"A booster brings nothing for a battle: {reward["booster"]}");
+            Assert.Equal($"told that they are kept: {isKept}, and has {before - (isKept ? 0 : reward["league_points"].Int)} trophies",
+                $"told that they are kept: {reward["booster"]["trophy_shield"].Bool}, and has {(await player.Record())["league_points"].Int} trophies");
         }
     }
 
@@ -93,12 +93,13 @@ public sealed class BattleTests(LocalServices services) : IClassFixture<LocalSer
     public async Task The_sixth_battle_of_a_day_pays_little_and_says_so()
     {
         var player = await services.NewWinner();
-        for (var battle = 1; battle <= 6; battle++)
+        var (usual, little) = (services.Figure("match/a_day/full_battles"), services.Figure("match/a_day/small_soft"));
+        for (var battle = 1; battle <= usual + 1; battle++)
         {
             await player.Ask("GET matching");
             services.Pass(TimeSpan.FromMinutes(1));
             var reward = (await Fight(player))["player_rewards"][0];
-            Assert.Equal($"battle {battle}: {(battle > 5 ? 5 : LocalServices.Gold("battle"))} gold, pays less: {battle > 5}", $"battle {battle}: {reward["soft_sum"].Int} gold, pays less: {reward["pays_less"].Bool}");
+            Assert.Equal($"battle {battle}: {(battle > usual ? little : LocalServices.Gold("battle"))} gold, pays less: {battle > usual}", $"battle {battle}: {reward["soft_sum"].Int} gold, pays less: {reward["pays_less"].Bool}");
         }
     }
 
@@ -108,7 +109,7 @@ public sealed class BattleTests(LocalServices services) : IClassFixture<LocalSer
         var player = await services.NewPlayer();
         await player.Ask("GET matching");
         services.Pass(TimeSpan.FromSeconds(5));
-        Assert.Equal(5, (await Fight(player))["player_rewards"][0]["soft_sum"].Int);
+        Assert.Equal(services.Figure("match/a_day/small_soft"), (await Fight(player))["player_rewards"][0]["soft_sum"].Int);
         Assert.Equal("current", (await player.Record())["adventure"]["quests"][0]["status"].Text);
     }
 
@@ -127,6 +128,7 @@ public sealed class BattleTests(LocalServices services) : IClassFixture<LocalSer
             return status == 200 ? Json.Parse(answer)["purse"]["softCurrency"].Int : null;
         }
 
+        // Of his 700 coins a second hero takes as many as a second level, and whoever goes home brings them back.
         Assert.Equal(700, await Coins(1));
         Assert.Equal(520, await Coins(1, 1));
         Assert.Equal(520, await Coins(2));

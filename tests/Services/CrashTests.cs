@@ -52,7 +52,8 @@ public sealed class CrashTests(LocalServices services) : IClassFixture<LocalServ
                 {
                     matches.Add(account.Today.Matches);
                     var sets = account.Today.QuestSets;
-                    Assert.InRange(sets - buyer.Acknowledged, 0, 1);
+                    Assert.True(sets - buyer.Acknowledged is 0 or 1, $"A player was told {buyer.Acknowledged} times that he has bought new quests, and then the services were killed. His account knows of {sets} purchases: "
+                        + (sets < buyer.Acknowledged ? "what was answered has to be stored before" : "only one more can have been under way, so something else counts as one, or one counts several times"));
                     Assert.True(account[Currency.Hard] == start - price * sets, $"""
                         {sets} times new quests were bought, for {price} gems each. Of {start} gems {start - price * sets} should be left, and {account[Currency.Hard]} are.
                         If they cost something else now, that is no fault: say it in {nameof(price)} here.
@@ -60,7 +61,9 @@ public sealed class CrashTests(LocalServices services) : IClassFixture<LocalServ
                     buyer.Acknowledged = sets;
                 });
             }
-            Assert.InRange(Assert.Single(matches) - reported, 0, 1);
+            Assert.True(matches.Count == 1, $"Ten players were in the same matches, and when the services were killed some had been paid for {matches.Min()} and others for {matches.Max()}: a report is stored for all at once, or for nobody");
+            Assert.True(matches.Single() - reported is 0 or 1, $"Rooms were told {reported} times that their match is paid, and then the services were killed. The players' accounts know of {matches.Single()} matches, "
+                + "and only one more can have been under way");
             reported = matches.Single();
         }
     }
@@ -69,9 +72,10 @@ public sealed class CrashTests(LocalServices services) : IClassFixture<LocalServ
     {
         try
         {
-            while ((await services.Send(at, "POST api/v1/daily-quests/refresh", buyer.Player.Token, [])).Status == 200)
+            (int Status, string Text) answer;
+            while ((answer = await services.Send(at, "POST api/v1/daily-quests/refresh", buyer.Player.Token, [])).Status == 200)
                 buyer.Acknowledged++;
-            Assert.Fail("A purchase was refused.");
+            Assert.Fail($"After {buyer.Acknowledged} purchases a player with many gems gets no new quests for them: {answer.Text}");
         }
         catch (HttpRequestException)
         {

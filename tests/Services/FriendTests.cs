@@ -84,7 +84,7 @@ public sealed class FriendTests(LocalServices services) : IClassFixture<LocalSer
         foreach (var one in askedBy)
             await services.Backend.AskClan(one, "Toys");
         List<string> faults = [];
-        foreach (var name in services.Backend.RequestNames.Where(name => name.StartsWith("POST") && name != $"POST {DeleteAccount.Name}" && AtOnceTests.FieldsOf(name) == ""))
+        foreach (var name in services.Backend.RequestNames.Where(name => name.StartsWith("POST") && name != $"POST {DeleteAccount.Name}" && AtOnceTests.FieldsOf(name) is "" or "of={clan}"))
         {
             await me.SendAny(name, "");
             var asking = await services.Read(async read => (await read.Clan("Toys"))?.Asking ?? []);

@@ -13,7 +13,7 @@ public static class Bargains
     {
         const int best = 5;
         public bool Holds => Worth >= Price && Worth <= best * Price;
-        public override string ToString() => Smaller == "" ? $"{Name}: worth {Worth:0} coins, sold for {Price:0}"
+        public override string ToString() => Smaller == "" ? $"{Name}: worth {Worth:0} coins, sold for gems that buy {Price:0}"
             : $"{Name}: brings {Worth:0.#}, and for the same money {Smaller} brings {Price:0.#}";
     }
 
@@ -114,6 +114,7 @@ public static class Bargains
     /// <summary>A whole that costs more than its parts, or next to nothing.</summary>
     sealed class Traps : ICheck
     {
-        public IEnumerable<string> Run() => All(name => Json.Parse(Documents.Read($"{name}.json"))).Where(one => !one.Holds).Select(one => $"economy.json: {one}");
+        public IEnumerable<string> Run() => All(name => Json.Parse(Documents.Read($"{name}.json"))).Where(one => !one.Holds).Select(one => $"economy.json: {one}. "
+            + (one.Worth < one.Price ? $"Whoever buys it is worse off than with {(one.Smaller == "" ? "the gold for these gems" : one.Smaller)}: one of the two prices has to change" : "That is next to nothing"));
     }
 }
