@@ -32,7 +32,7 @@ public class ContractTests
             var sent = Records.WriteFields(ask).ToDictionary(field => field.Key, field => Convert.ToString(field.Value, CultureInfo.InvariantCulture));
             var read = typeof(Records).GetMethod(nameof(Records.ReadFields))!.MakeGenericMethod(type)
                 .Invoke(null, [(PropertyInfo field) => sent.GetValueOrDefault(field.Name)]);
-            Assert.Equal(Records.Write(ask).ToString(), Records.Write(read).ToString());
+            Assert.True($"{Records.Write(ask)}" == $"{Records.Write(read)}", $"{type.Name} is sent with {Records.Write(ask)}, and arrives as {Records.Write(read)}");
         }
 
         static object Sample(Type type) => type == typeof(string) ? "a, b" : type == typeof(bool) ? true : type == typeof(Json) ? new Json { ["a"] = 1.5 }

@@ -41,7 +41,8 @@ public class HouseRuleTests
     public void What_is_agreed_never_changes_while_it_runs()
     {
         var fields = typeof(Currency).Assembly.GetTypes().SelectMany(type => type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic));
-        Found.Nothing(fields.Where(field => !field.IsLiteral && !field.IsInitOnly && !field.Name.StartsWith('<')).Select(field => $"{field.DeclaringType}.{field.Name}"));
+        Found.Nothing(fields.Where(field => !field.IsLiteral && !field.IsInitOnly && !field.Name.StartsWith('<')).Select(field =>
+            $"{field.DeclaringType}.{field.Name} can be set while the program runs, and is then another one for all who share it: make it readonly or const"));
     }
 
     /// <summary>Players sit in other zones than the services, an operator tries out what a day brings, and tests pass weeks: whatever goes by another clock isn't there.</summary>

@@ -78,15 +78,17 @@ public class AbilityRoomTests : InWorld
 
             var signs = ann.Ask(Witness.TellSigns);
             Assert.True(ann.Ask(Witness.Tell) + signs != "", $"Ability {slot} isn't seen.");
-            Assert.Equal(signs, bob.Ask(Witness.TellSigns));
-            Assert.Equal($"{slot}: {room.Ask(Witness.Tell)}", $"{slot}: {ann.Ask(Witness.Tell)}");
-            Assert.Equal($"{slot}: {room.Ask(Witness.Tell).Replace(hiddenFromFoes, "")}", $"{slot}: {bob.Ask(Witness.Tell)}");
+            Same("the one who uses it sees on heroes", signs, "his foe", bob.Ask(Witness.TellSigns));
+            Same("the room shows", room.Ask(Witness.Tell), "the one who uses it sees", ann.Ask(Witness.Tell));
+            Same("the room shows", room.Ask(Witness.Tell).Replace(hiddenFromFoes, ""), "his foe sees", bob.Ask(Witness.Tell));
             foreach (var peer in (Peer[])[ann, bob])
             {
-                Assert.Equal($"{slot}: {room.Ask(TellAll)}", $"{slot}: {peer.Ask(TellAll)}");
+                Same("the heroes in the room are", room.Ask(TellAll), $"for {peer.Name} they are", peer.Ask(TellAll));
                 foreach (var (there, here) in room.Ask(Places).Zip(peer.Ask(Places)))
                     Assert.True(Vector3.Distance(there, here) < 1, $"Ability {slot}: the room has somebody at {there}, {peer.Name} sees him at {here}.");
             }
+
+            void Same(string here, string seen, string there, string other) => Assert.True(seen == other, $"Ability {slot} of {hero}: {here} \"{seen}\", and {there} \"{other}\"");
         }
         var errors = string.Concat(all.SelectMany(peer => peer.Logged).Where(line => line.StartsWith("Error")));
         Assert.True(errors == "", errors);

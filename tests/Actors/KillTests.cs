@@ -113,7 +113,7 @@ public sealed class KillTests : TwoHeroes
             fallen.hit(1, hero, default, 0, DamageType.Physical);
             var before = Known();
             fallen.hit(1e6f, by, default, 0, way == "by an ability" ? DamageType.Magic : DamageType.Physical);
-            Assert.True(fallen.dead, $"{kind} {way}");
+            Assert.True(fallen.dead, $"A {kind} who is struck {way} with a million lives on");
             var after = Known();
             return before.Keys.ToDictionary(name => name, name => (before.GetValueOrDefault(name), after.GetValueOrDefault(name)))!;
 

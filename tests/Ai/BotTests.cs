@@ -641,7 +641,7 @@ public sealed class BotTests : InWorld
     }
 
     [Fact]
-    public void Who_dies_beside_another_lane_lives_on_in_his_own()
+    public void Who_leaves_another_lane_lives_on_in_his_own()
     {
         Begin();
         World.Run(20);
@@ -652,5 +652,11 @@ public sealed class BotTests : InWorld
         hero.dead = true;
         machine.Update().actions.ForEach(act => act());
         Assert.Equal((BotState.Dead, Lane.Mid), ((BotState)machine.CurrentState.Id, context.CurrentLane));
+        foreach (var way in machine.States.SelectMany(state => state.GetTransitions()).Where(way => (BotState)way.GetTargetState().Id != BotState.Push))
+        {
+            context.CurrentLane = Lane.Top;
+            way.GetAction().ForEach(act => act());
+            Assert.True(context.CurrentLane == Lane.Mid, $"Who is on another lane and turns to {way.GetTargetState().Id} by {way} stays there for good, and nobody is on his own one: all ways are written with From, which brings him back");
+        }
     }
 }

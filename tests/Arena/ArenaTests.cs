@@ -34,7 +34,7 @@ public sealed class ArenaTests : InWorld
             {
                 var (ours, theirs) = (Walk(homes[0], spots[quarter]), Walk(homes[1], spots[(quarter + 2) % 4]));
                 Assert.True(ours < 200 && MathF.Abs(ours - theirs) < 0.01f * ours,
-                    $"{site} in quarter {quarter}: {ours} steps for team A, {theirs} for team B");
+                    $"{site} in quarter {quarter}: {ours} steps for team A, {theirs} for team B. Both have to get there, and equally soon");
             }
         }
     }
@@ -44,9 +44,9 @@ public sealed class ArenaTests : InWorld
     public void Each_team_is_at_home_on_its_half()
     {
         foreach (var hero in GameVars.heroesList)
-            Assert.True(ArenaMap.IsActorOnTeamSide(hero));
+            Assert.True(ArenaMap.IsActorOnTeamSide(hero), $"A hero of {hero.gameTeam} begins at {hero.meshTransform.Position}, which counts as the other side's half");
         foreach (var tower in ArenaMap.GetTowers())
-            Assert.True(ArenaMap.IsActorOnTeamSide(tower), $"{tower.Transform.Position}");
+            Assert.True(ArenaMap.IsActorOnTeamSide(tower), $"A tower of {tower.gameTeam} stands at {tower.Transform.Position}, which counts as the other side's half");
     }
 
     [Fact]
@@ -56,7 +56,7 @@ public sealed class ArenaTests : InWorld
         Assert.Equal(Enum.GetValues<InvisibilityPlace.TypeOfInvisiblePlace>(), places.Select(place => place.invisiblePlace).Order());
         foreach (var place in places)
             foreach (var home in homes)
-                Assert.True(Walk(home, place.Transform.Position) < 250, $"{place.invisiblePlace} is closed");
+                Assert.True(Walk(home, place.Transform.Position) < 250, $"{place.invisiblePlace} can't be entered from {home}, or only by a long way round");
     }
 
     /// <summary>Both outer lanes, the bend, the middle of the town, the street between them, and a park, where it stands as it falls.</summary>
@@ -88,7 +88,7 @@ public sealed class ArenaTests : InWorld
         {
             var middle = obstacle.Outline.Aggregate((one, other) => one + other) / obstacle.Outline.Length;
             Assert.False(Walking.Nearest(obstacle.Transform.ToWorld(new(middle.X, 0, middle.Y)), 0.1f, out _),
-                $"{obstacle.Object.Name} at {obstacle.Transform.Position}");
+                $"Whoever likes walks through {obstacle.Object.Name} at {obstacle.Transform.Position}");
         }
     }
 
@@ -113,12 +113,12 @@ public sealed class ArenaTests : InWorld
         {
             var (at, range) = (tower.Transform.Position, tower.weapons[0]!.range);
             foreach (var camp in Site.All.SelectMany(site => Fair.Quarters(site)))
-                Assert.True(Vector3.Distance(at, camp.Place) > range, $"{tower.Object.Name} reaches {camp.Place}");
+                Assert.True(Vector3.Distance(at, camp.Place) > range, $"{tower.Object.Name} strikes whoever fights for the camp at {camp.Place}");
             if (tower.Lane == Lane.Mid)
                 continue;
             // Nobody gets past behind the lane's outer kerb.
             var outward = MathF.Abs(at.X) > MathF.Abs(at.Z) ? new Vector3(MathF.Sign(at.X), 0, 0) : new(0, 0, MathF.Sign(at.Z));
-            Assert.False(Walking.Nearest(at + outward * (range + 0.5f), 0.1f, out _), $"{tower.Object.Name} leaves a gap");
+            Assert.False(Walking.Nearest(at + outward * (range + 0.5f), 0.1f, out _), $"Behind {tower.Object.Name}, at the lane's outer edge, foes get past out of its reach");
         }
     }
 }

@@ -163,8 +163,8 @@ public class LaneWarTests : InWorld
         {
             var tower = ArenaMap.GetLaneManager(GameVars.GameTeam.TeamA, Lane.Mid)!.buildings[place];
             var entry = GameVars.actorVars![tower.typeCategory.ToString()];
-            Assert.Equal((level, entry["health"][0].Float + level * entry["health"][1].Float), (tower.level, tower.health));
-            Assert.Equal(entry["physicalpower"][0].Float + level * entry["physicalpower"][1].Float, tower.weapons[0]!.damage, 0.1f);
+            Assert.Equal($"tower {place} of the lane: level {level}, {entry["health"][0].Float + level * entry["health"][1].Float} health, strikes with {entry["physicalpower"][0].Float + level * entry["physicalpower"][1].Float:0}",
+                $"tower {place} of the lane: level {tower.level}, {tower.health} health, strikes with {tower.weapons[0]!.damage:0}");
         }
     }
 

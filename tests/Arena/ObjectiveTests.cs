@@ -103,6 +103,85 @@ public sealed class ObjectiveTests : InWorld
         }
     }
 
+    /// <summary>Whoever stands in it, and however ill he is.</summary>
+    [Fact]
+    public void A_well_gives_what_it_has_and_fills_up_again_for_both_sides_alike()
+    {
+        var well = ArenaMap.GetFountains()[0];
+        (Me.healthRegenrationValue, Me.attackable) = (0, false);
+        List<string> problems = [];
+        foreach (var (who, share, water) in new (string, float, float)[]
+        {
+            ("hurt", 0.6f, 500), ("nearly dead", 0.05f, 500), ("well, and it is dry", 1, 0), ("nearly dead, and it is dry", 0.05f, 0),
+        })
+        {
+            var (ours, theirs) = (Flow(GameVars.GameTeam.TeamA), Flow(GameVars.GameTeam.TeamB));
+            if (ours > 2 * well.healingFactorRegeneration)
+                problems.Add($"He is {who}: in a second he gets {ours:0} more than the well loses. What it gives is taken from what it has");
+            if (water == 0 && ours <= 0)
+                problems.Add($"He is {who}: it stays dry for as long as he stands in it");
+            if (Math.Abs(ours - theirs) > 0.4f * well.healingFactorRegeneration)
+                problems.Add($"He is {who}: in a second {ours:0} flow into the well if he is of TeamA, and {theirs:0} if he is of TeamB");
+
+            // What has come in, whether he has drunk it or not.
+            float Flow(GameVars.GameTeam team)
+            {
+                Put(default);
+                Me.gameTeam = team;
+                Put(well.Transform.Position);
+                (Me.health, well.currentEnergy) = (share * Me.maxHealth, water);
+                var before = Me.health + water;
+                World.Run(1);
+                return Me.health + well.currentEnergy - before;
+            }
+        }
+        Found.Nothing(problems);
+    }
+
+    /// <summary>Struck each second, for longer than the announcer is silent about it.</summary>
+    [Fact]
+    public void A_building_gets_no_better_under_blows()
+    {
+        var struck = ObjectActor.All.Where(unit => unit.IsBuilding() && unit.IsAttackable()).DistinctBy(unit => unit.GetType()).ToArray();
+        Array.ForEach(struck, building => building.healthRegenrationValue = 0);
+        List<string> problems = [];
+        for (var second = 1; second <= 35; second++)
+        {
+            Array.ForEach(struck, building => building.hit(0.001f * building.maxHealth, Me, EffectTypes.Type.shotStrike, 0, DamageType.Pure));
+            var left = struck.Select(building => building.health).ToArray();
+            World.Run(1);
+            problems.AddRange(struck.Zip(left).Where(one => one.First.health > one.Second).Select(one =>
+                $"A {one.First.GetType().Name} that is struck each second gets better after {second} seconds: what begins a while after the last blow remembers each blow, not only those that are announced"));
+        }
+        Found.Nothing(problems.Take(3));
+    }
+
+    /// <summary>Who learns stands there at its end, with what health he has left.</summary>
+    [Fact]
+    public void A_tower_of_a_lesson_strikes_no_harder_when_it_is_about_to_fall()
+    {
+        GameVars.TUTORIAL = true;
+        var tower = ArenaMap.GetLaneManager(GameVars.GameTeam.TeamB, Lane.Mid)!.buildings[0];
+        Me.SetDisabledAttack(true);
+        Me.healthRegenrationValue = 0;
+        Put(tower.Transform.Position - new Vector3(4, 0, 4));
+        var (whole, failing) = (Blow(1), Blow(0.1f));
+        Assert.True(whole > 0 && failing <= 1.01f * whole, $"With a tenth of its health a tower of a lesson takes {failing:0} by a shot, and {whole:0} before: what makes towers stronger asks for GameVars.TUTORIAL, too");
+
+        float Blow(float share)
+        {
+            tower.health = share * tower.maxHealth;
+            var hardest = 0f;
+            for (var step = 0; step < 40; step++)
+            {
+                var before = Me.health;
+                World.Run(0.1);
+                hardest = MathF.Max(hardest, before - Me.health);
+            }
+            return hardest;
+        }
+    }
+
     static HeroInfo MakeHero(Vector3 place, GameVars.GameTeam side = GameVars.GameTeam.TeamB, bool isBot = true)
     {
         var (hero, id) = (Prefabs.Instance!.Heroes["cop_skin_0"].Make(place).Get<HeroInfo>()!, GameVars.heroesList.Count + 9);

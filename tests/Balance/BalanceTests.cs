@@ -134,7 +134,7 @@ public sealed class BalanceTests : InWorld
     [InlineData("heroes.json", "\"hero_ID\": \"joffrey\"", "\"hero_ID\": \"butcher\"", "\"butcher\" stands above already")]
     [InlineData("heroes.json", "\"hard_currency\": 190", "\"hard_currency\": 19", "falls from 120 to 19")]
     [InlineData("plants.json", "\"plantID\": 3", "\"plantID\": 2", "\"2\" stands above already")]
-    [InlineData("leagues.json", "\"rare\": 19", "\"rare\": 9", "makes 100")]
+    [InlineData("leagues.json", "\"rare\": 19", "\"rare\": 9", "must make 100")]
     [InlineData("leagues.json", "\"leagues\": [", "\"leagues\": [{}, ", "needs 15 leagues")]
     [InlineData("league_decks.json", "\"commonCards\": 45", "\"commonCards\": 4", "shopDeck2.commonCards: falls from 20 to 4")]
     [InlineData("elixir.json", "[0, 51, 56,", "[0, 15, 56,", "falls from 50 to 15")]

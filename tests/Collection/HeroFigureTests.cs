@@ -38,13 +38,14 @@ public sealed class HeroFigureTests : InWorld
             {
                 var shown = FigureInMatch.Of(hero, stat, (int)own.level);
                 var real = stat == Stat.health ? own.maxHealth : own.ActorAttributes.First(one => one.Tag == $"{stat}").Value;
-                Assert.True(MathF.Abs(real - (withGear ? shown.All : shown.Own + shown.Mastery)) < 0.6f, $"{stat}: {real} and {shown}");
+                Same(stat, shown, real);
             }
-            var strike = FigureInMatch.Of(hero, Stat.physicalpower, (int)own.level);
-            Assert.Equal(withGear ? strike.All : strike.Own + strike.Mastery, own.weapons[0]!.damage, 0.6f);
-            var power = FigureInMatch.Of(hero, Stat.spellpower, (int)own.level);
+            Same(Stat.physicalpower, FigureInMatch.Of(hero, Stat.physicalpower, (int)own.level), own.weapons[0]!.damage);
             var told = figures.GetHeroStatBasedOnHero(HeroStatsUtils.StatsClass.Offence, own).Find(line => line.type == Stat.spellpower)!;
-            Assert.Equal(withGear ? power.All : power.Own + power.Mastery, told.rawValue, 0.6f);
+            Same(Stat.spellpower, FigureInMatch.Of(hero, Stat.spellpower, (int)own.level), told.rawValue);
+
+            void Same(Stat stat, FigureInMatch shown, float real) => Assert.True(MathF.Abs(real - (withGear ? shown.All : shown.Own + shown.Mastery)) < 0.6f,
+                $"{hero} has {real} of {stat} in a match {(withGear ? "with all his gear" : "before he has bought his gear")}, and his page tells other parts of it: {shown}");
         }
     }
 }

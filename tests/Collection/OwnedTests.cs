@@ -328,10 +328,11 @@ public sealed class OwnedTests : InWorld
                 }
                 var before = GetHeroGearScore(hero, true);
                 Wear(hero, GetBestFit(hero));
-                Assert.True(GetHeroGearScore(hero, true) >= before, $"{hero}, turn {turn}");
-                Assert.True(GetEquippedSum(hero) <= account.item_points.GetTotalItemPointValue(hero));
-                Assert.DoesNotContain(GetAllOwnedItems(), card =>
-                    !HeroEquippedItems.IsCard(GetEquippedItem(hero, card.GetItem().GetItemType())) && CanEquipItem(hero, card.GetItem()));
+                Assert.True(GetHeroGearScore(hero, true) >= before, $"The best set makes {hero} weaker: {before} was his score, and {GetHeroGearScore(hero, true)} it is");
+                Assert.True(GetEquippedSum(hero) <= account.item_points.GetTotalItemPointValue(hero),
+                    $"The best set of {hero} takes {GetEquippedSum(hero)} gear points, and he has {account.item_points.GetTotalItemPointValue(hero)}");
+                Found.Nothing(GetAllOwnedItems().Select(card => card.GetItem()).Where(item => !HeroEquippedItems.IsCard(GetEquippedItem(hero, item.GetItemType())) && CanEquipItem(hero, item))
+                    .Select(item => $"The best set of {hero} leaves the place for {item.GetItemType()} empty, and he could wear {item.GetCardID()}"));
             }
 
         static void Wear(Hero hero, List<Icard> cards) => ParseEuippedItems(Json.Array(new Json

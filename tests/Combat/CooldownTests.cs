@@ -53,7 +53,7 @@ public class CooldownTests : InWorld
                     Compare($"after {0.3 * look + 0.3:0.0}");
                 }
                 if (room.Ask(() => shots) == 0)
-                    report.AppendLine($"{hero} {slot} wasn't used.");
+                    report.AppendLine($"{hero}'s ability {slot} wasn't used.");
                 wire.Run(room.Ask(() => WaitForItsEffect(slot)));
                 Compare("when its effect is over");
                 room.Do(() => Tried.weapons[slot]!.DecreaseCooldown(2));
@@ -69,7 +69,7 @@ public class CooldownTests : InWorld
                     var truth = room.Ask(() => Wait(slot));
                     foreach (var peer in (Peer[])[ann, bob])
                         if (peer.Ask(() => Wait(slot)) is var told && MathF.Abs(told - truth) > 0.25f)
-                            report.AppendLine($"{hero} {slot} {when}: {truth:0.0} s in the room, {told:0.0} s for {peer.Name}.");
+                            report.AppendLine($"{hero}'s ability {slot}, {when}: ready in {truth:0.0} s in the room, and {peer.Name} sees it ready in {told:0.0} s.");
                 }
             }
             room.Do(() => Network.Destroy(Tried.View));

@@ -38,8 +38,9 @@ public class FigureTests : InWorld
                 ear.Heard.Clear();
                 animator.Trigger(trigger);
                 World.Run(1.5);
-                Assert.Equal((model.Name, trigger, heard), (model.Name, trigger, string.Join(" ", ear.Heard)));
-                Assert.Equal(trigger == "Dying" ? "Base.Dead" : "Base.Idle", animator.State);
+                Assert.True(heard == string.Join(" ", ear.Heard), $"When {model.Name} begins \"{trigger}\", the weapon hears \"{string.Join(" ", ear.Heard)}\" in place of \"{heard}\": "
+                    + "the events of the clip say when the blow falls, and when the hero may go on");
+                Assert.True(animator.State == (trigger == "Dying" ? "Base.Dead" : "Base.Idle"), $"{model.Name} is still at {animator.State} 1.5 seconds after \"{trigger}\"");
             }
             ear.Object.Destroy();
         }
@@ -56,7 +57,8 @@ public class FigureTests : InWorld
             where model.Shape.JointOf(track.Joint) < 0
                 || track.Keys.Zip(track.Keys.Skip(1)).Any(pair => pair.First.At > pair.Second.At)
                 || track.Keys[^1].At > clip.Length * 1.001f
-            select $"{model.Name} {clip.Name} {track.Joint}";
+            select $"{model.Name}'s clip {clip.Name} moves \"{track.Joint}\", and "
+                + (model.Shape.JointOf(track.Joint) < 0 ? "there is no such joint" : "its keys aren't in the order of their times, or the last one comes after the clip's end");
         Found.Nothing(faults);
     }
 }

@@ -117,7 +117,7 @@ public sealed class OnceTests : InWorld
             else
                 new Script().Click(button).Wait(1).Finish();
             if ((first, done.Count) != (1, 2))
-                wrong.Add($"{times} times, {apart} s apart: {first}, {string.Join(" ", done)}");
+                wrong.Add($"\"{button}\", pressed {times} times {apart} s apart, has done {first} things in place of one, and pressed once more later {done.Count - first}: {string.Join(", ", done)}");
         }
         Found.Nothing(wrong);
     }

@@ -127,8 +127,8 @@ public class ItemsInRoomTests() : InYardRoom(latency: 50)
                 weapon.fireWeapon();
             });
             wire.Run(3);
-            Assert.True(ann.Ask(() => Mine.weapons[ObjectActor.PowerUpSlot] is null));
-            Assert.False(ann.Ask(() => Mine.meshTransform.Children.Any(child => child.Object.Name == type)));
+            Assert.True(ann.Ask(() => Mine.weapons[ObjectActor.PowerUpSlot] is null), $"{type} is used up, and its button is still there");
+            Assert.False(ann.Ask(() => Mine.meshTransform.Children.Any(child => child.Object.Name == type)), $"{type} is used up, and he still holds it in his hand");
         }
         wire.Run(8);
         NothingWentWrong();

@@ -511,8 +511,8 @@ public sealed class MatchPanelTests : InWorld
             Input.Release(thumb, middle + way * 60);
             World.Run(0.2);
             var walked = Me.meshTransform.Position - from;
-            Assert.True(walked.Length() > 1, $"{way}: {walked}");
-            Assert.True(Vector2.Dot(Vector2.Normalize(new(walked.X, walked.Z)), Vector2.Normalize(way)) > 0.95f, $"{way}: {walked}");
+            Assert.True(walked.Length() > 1, $"The stick is pulled to {way}, and the hero stays where he is");
+            Assert.True(Vector2.Dot(Vector2.Normalize(new(walked.X, walked.Z)), Vector2.Normalize(way)) > 0.95f, $"The stick is pulled to {way}, and the hero walks by {walked}");
         }
         Me.hit(1e6f, null, EffectTypes.Type.shotStrike, 0, DamageType.True);
         World.Run(0.1);

@@ -33,7 +33,8 @@ public sealed class SecondMatchTests : InWorld
         BattleScene.Register();
         string[] kinds = [Arena3Lanes.Name, LevelOne.Name, BattleScene.Name];
         var first = kinds.ToDictionary(kind => kind, Play);
-        Found.Nothing(kinds.Reverse().SelectMany(kind => Differences(first[kind], Play(kind)).Select(one => $"{kind}: {one}")));
+        Found.Nothing(kinds.Reverse().SelectMany(kind => Differences(first[kind], Play(kind)).Select(one =>
+            $"{kind}, played again after others: {one}. Nothing has set it back, so who has played before has another match. What is meant to go on stands in {nameof(goOn)}")));
     }
 
     static Dictionary<string, object?> Play(string kind)
@@ -99,7 +100,7 @@ public sealed class SecondMatchTests : InWorld
                let was = first.GetValueOrDefault(key, "nothing")
                let then = later.GetValueOrDefault(key, "nothing")
                where !Equals(was, then) && !IsTime(was, then, passed) && !goOn.Any(key.StartsWith) && !key.EndsWith(".myID")
-               select $"{key}: {was}, then {then}";
+               select $"{key} was {was} the first time, and is {then}";
 
         double Passed(string clock) => (double)later[clock]! - (double)first[clock]!;
     }

@@ -53,14 +53,14 @@ public sealed class WatchingTests : InWorld
             Assert.Contains(hero.objectName, marked.Below<Label>().Select(label => label.Text));
             Input.Release(Key.Tab);
             World.Run(1.5);
-            Assert.True(Vector3.Distance(hero.meshTransform.Position, Target) < 12, $"{hero.heroType}: {hero.meshTransform.Position}, {Target}");
+            Assert.True(Vector3.Distance(hero.meshTransform.Position, Target) < 12, $"Who presses {hero.heroType}'s face looks at {Target}, and he is at {hero.meshTransform.Position}");
         }
 
         // The same pull that lets a hero go moves the view.
         var before = Target;
         Click(Enumerable.Range(0, 12).Select(at => new Vector2(300 + 50 * at, 300)).First(IsBare), pull: new(200, 0));
         Assert.Null(Watched);
-        Assert.True(Target.X < before.X - 0.5f, $"{before}, {Target}");
+        Assert.True(Target.X < before.X - 0.5f, $"Who pulls the ground to the right looked at {before}, and now at {Target}");
 
         // A key that looks at the hero finds nobody, and the view is as free as before.
         Input.Press(Key.Space);

@@ -25,9 +25,9 @@ public class HandlerTests
                     continue;
                 var types = method.GetParameters().Select(parameter => parameter.ParameterType)
                     .Where(one => one != typeof(Caller) && one != typeof(LinkPeer)).ToArray();
-                problems.AddRange(types.Where(one => !Codecs.Knows(one)).Select(one => $"{type.Name}.{method.Name}: {one.Name} can't travel"));
+                problems.AddRange(types.Where(one => !Codecs.Knows(one)).Select(one => $"{type.Name}.{method.Name}: {one.Name} can't travel: Codecs knows what can"));
                 if (!known.Add((method.Name, types.Length)))
-                    problems.Add($"{type.Name}.{method.Name}: two with {types.Length} values");
+                    problems.Add($"{type.Name}.{method.Name} is there twice with {types.Length} values, and calls are told apart by their number: one of them needs another name");
                 if (method.IsStatic || method.IsDefined(typeof(RemoteAttribute)) && !type.IsAssignableTo(typeof(NetworkBehaviour)))
                     problems.Add($"{type.Name}.{method.Name} isn't a method of a {nameof(NetworkBehaviour)}");
             }

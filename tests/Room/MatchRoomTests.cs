@@ -151,7 +151,7 @@ public class MatchRoomTests : InWorld
         {
             // Who takes off at that moment is far ahead of what others see of him.
             wire.RunUntil(() => peer.Ask(() => Heroes()).Zip(room.Ask(() => Heroes())).All(pair => Math.Abs(pair.First - pair.Second) < 3), within: 5);
-            Assert.Equal(room.Ask(() => Buildings()), peer.Ask(() => Buildings()));
+            Assert.Equal(room.Ask(() => Buildings()), peer.Ask(() => Buildings())); // who is down, and who can't be hurt yet
             Found.NothingIn(peer);
         }
 

@@ -3,7 +3,7 @@ using Ruckus.Services;
 
 namespace Ruckus.Tests.Services;
 
-public sealed class AccountTests(LocalServices services) : IClassFixture<LocalServices>
+public sealed class AccountTests(KeptServices services) : IClassFixture<KeptServices>
 {
     [Fact]
     public async Task A_device_finds_its_account_again()

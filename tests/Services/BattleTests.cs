@@ -93,12 +93,13 @@ public sealed class BattleTests(LocalServices services) : IClassFixture<LocalSer
     public async Task The_sixth_battle_of_a_day_pays_little_and_says_so()
     {
         var player = await services.NewWinner();
-        for (var battle = 1; battle <= 6; battle++)
+        var (usual, little) = (services.Figure("match/a_day/full_battles"), services.Figure("match/a_day/small_soft"));
+        for (var battle = 1; battle <= usual + 1; battle++)
         {
             await player.Ask("GET matching");
             services.Pass(TimeSpan.FromMinutes(1));
             var reward = (await Fight(player))["player_rewards"][0];
-            Assert.Equal($"battle {battle}: {(battle > 5 ? 5 : LocalServices.Gold("battle"))} gold, pays less: {battle > 5}", $"battle {battle}: {reward["soft_sum"].Int} gold, pays less: {reward["pays_less"].Bool}");
+            Assert.Equal($"battle {battle}: {(battle > usual ? little : LocalServices.Gold("battle"))} gold, pays less: {battle > usual}", $"battle {battle}: {reward["soft_sum"].Int} gold, pays less: {reward["pays_less"].Bool}");
         }
     }
 
@@ -108,7 +109,7 @@ public sealed class BattleTests(LocalServices services) : IClassFixture<LocalSer
         var player = await services.NewPlayer();
         await player.Ask("GET matching");
         services.Pass(TimeSpan.FromSeconds(5));
-        Assert.Equal(5, (await Fight(player))["player_rewards"][0]["soft_sum"].Int);
+        Assert.Equal(services.Figure("match/a_day/small_soft"), (await Fight(player))["player_rewards"][0]["soft_sum"].Int);
         Assert.Equal("current", (await player.Record())["adventure"]["quests"][0]["status"].Text);
     }
 

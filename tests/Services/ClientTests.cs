@@ -70,7 +70,7 @@ public sealed class ClientTests : InWorld, IClassFixture<LocalServices>
     public async Task A_quest_of_the_day_is_paid_where_it_is_pressed()
     {
         await services.Set(player, account =>
-            (account.Keys, account.Today.Quests[0].Progress, account.Today.Quests[1].Progress) = (7, account.Today.Quests[0].Max, account.Today.Quests[1].Max));
+            (account.Keys, account.Today.Quests[0].Progress, account.Today.Quests[1].Progress) = (services.Figure("chest/piggyBankRequireKeys") - 1, account.Today.Quests[0].Max, account.Today.Quests[1].Max));
         var before = await player.Record();
         var quests = AccountUserLoginData.Instance.dailyQuestData = Records.Read<DailyQuestData>(before["dailyQuests"]);
         var panel = new Canvas().Put(new DailyQuestPanel());
@@ -78,7 +78,7 @@ public sealed class ClientTests : InWorld, IClassFixture<LocalServices>
         var row = panel.Below<GoalRow>().ElementAt(1);
         row.Claimed!(row);
         Until(() => done.status == "claimed");
-        Assert.Equal((before["softCurrency"].Int + done.reward, 8), ((await player.Record())["softCurrency"].Int, quests.piggyBankCurrentKeys));
+        Assert.Equal((before["softCurrency"].Int + done.reward, services.Figure("chest/piggyBankRequireKeys")), ((await player.Record())["softCurrency"].Int, quests.piggyBankCurrentKeys));
         Assert.Contains(new Canvas().Put(new DailyQuestPanel()).Below<Label>(), label => label.Key == "keys_full"); // further ones would be lost
         World.Run(2);
         row = panel.Below<GoalRow>().First();
@@ -168,9 +168,8 @@ public sealed class ClientTests : InWorld, IClassFixture<LocalServices>
             {
                 await player.Ask("POST cards/upgrade", ("itemID", id), ("itemType", "items"), ("currencyType", "soft_currency"));
                 var after = await Owned();
-                Assert.Equal((id, level, Cards.GetNextLevelCost(rarity, level), Cards.GetNextLevelRequirements(rarity, level),
-                    Cards.GetNextLevelXPreward(rarity, level)),
-                    (id, level, before.Soft - after.Soft, before.Copies - after.Copies, after.Xp - before.Xp));
+                Assert.Equal($"{id} at level {level}: {Cards.GetNextLevelCost(rarity, level)} gold and {Cards.GetNextLevelRequirements(rarity, level)} copies for {Cards.GetNextLevelXPreward(rarity, level)} experience",
+                    $"{id} at level {level}: {before.Soft - after.Soft} gold and {before.Copies - after.Copies} copies for {after.Xp - before.Xp} experience");
                 before = after;
             }
             Assert.Equal("AtTheTop", await player.Refused("POST cards/upgrade", ("itemID", id), ("itemType", "items")));

@@ -82,7 +82,7 @@ public sealed partial class GreedTests(LocalServices services) : IClassFixture<L
                     var fields = wanted[..number.Index] + value + wanted[(number.Index + number.Length)..];
                     var (status, gain) = await Gain(fields);
                     if (gain > many * honest + little)
-                        greedy.Add($"{name} {fields} brings {gain}, and {wanted} brings {honest}");
+                        greedy.Add($"{name} {fields} brings {gain} in money, and {wanted} brings {honest}: refuse a number that nobody can mean");
                     if (status == 500)
                         greedy.Add($"{name} {fields} ends in an error. Refuse what nobody can mean, before anything is reckoned with it");
                 }

@@ -4,7 +4,7 @@ using Ruckus.Engine;
 namespace Ruckus.Tests.Services;
 
 /// <summary>What a changed program might say. Nothing of it may bring anything.</summary>
-public sealed class LieTests(LocalServices services) : IClassFixture<LocalServices>
+public sealed class LieTests(KeptServices services) : IClassFixture<KeptServices>
 {
     [Fact]
     public async Task A_hero_is_bought_once_however_often_it_is_asked_for()

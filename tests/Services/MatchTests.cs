@@ -105,14 +105,15 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
         var heroes = (await player.Ask("GET players/heroes"))["heroes"];
         Assert.True(heroes.First(hero => hero["hero_ID"].Text == "thief")["owned"].Bool);
         Assert.Equal(1, (await player.Ask("GET players/profile"))["win_rate"].Double); // a part of 1, no percent
-        // Three victories have brought nine cards of the hero's story: all five of the first quest, and four.
+        // Each victory has brought cards of the hero's story, and five of them are a quest.
+        var cards = 3 * services.Figure("story/win");
         var story = (await player.Ask("GET cards/level", ("heroName", "grandma"), ("type", "adventure")))["player"][0];
-        Assert.Equal((2, 4, 5), (story["level"].Int, story["quantity"].Int, story["requiredCards"].Int));
+        Assert.Equal((1 + cards / 5, cards % 5, 5), (story["level"].Int, story["quantity"].Int, story["requiredCards"].Int));
         var review = (await services.Send("POST index2.php", player.Token, ("RequestName", "getPlayerReview"), ("player_ID", player.Id))).Text;
         Assert.Equal(3, Regex.Count(review, "%status%\\^%win%"));
         // From now on nobody believes in local victories.
         var practice = (await player.Ask("POST players/single", Report(Entry(player.Id, "TeamA", "win"))))["player_rewards"][0];
-        Assert.Equal((5, 0, 1), (practice["soft_sum"].Int, practice["league_points"].Int, practice["deck_info"]["cards_list"].Count));
+        Assert.Equal((services.Figure("match/a_day/small_soft"), 0, 1), (practice["soft_sum"].Int, practice["league_points"].Int, practice["deck_info"]["cards_list"].Count));
         var left = (await player.Ask("POST players/single", Report(Entry(player.Id, "TeamA", "unfinished", hasLeft: true))))["player_rewards"][0];
         Assert.Equal((0, 1), (left["soft_sum"].Int, left["deck_info"]["cards_won"].Int));
         // Nor does anybody get rich by telling of many.
@@ -394,7 +395,7 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
     {
         var player = await services.NewPlayer();
         var answer = (await player.Ask("POST players/single", Report(Entry(player.Id, "TeamA", "win", kills: 9999))))["player_rewards"][0];
-        Assert.Equal((5, 0, 1), (answer["soft_sum"].Int, answer["league_points"].Int, answer["deck_info"]["cards_won"].Int));
+        Assert.Equal((services.Figure("match/a_day/small_soft"), 0, 1), (answer["soft_sum"].Int, answer["league_points"].Int, answer["deck_info"]["cards_won"].Int));
         Assert.Equal(1, (await player.Record())["totalGames"].Int);
     }
 
@@ -433,7 +434,7 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
         var rewards = Json.Parse(answers[0].Text)["player_rewards"];
         Assert.Equal([$"{winner.Id}: {LocalServices.Gold("match")} gold, 30 trophies", $"{loser.Id}: {LocalServices.Gold("match", "lose")} gold, 0 trophies", "-1 with the crown: 0 gold, 0 trophies"],
             rewards.Select(LocalServices.Told));
-        Assert.Equal((60, 20), ((await winner.Record())["xp"].Int, (await loser.Record())["xp"].Int)); // 20 are for the winner's mastery
+        Assert.Equal((services.Figure("match/xp/match/0") + services.Figure("mastery/rewardXP/0"), services.Figure("match/xp/match/1")), ((await winner.Record())["xp"].Int, (await loser.Record())["xp"].Int));
         Assert.Equal(("minions", 40), (rewards[0]["reward_list"][0]["reward_id"].Text, rewards[0]["reward_list"][0]["reward_count"].Int));
         Assert.Equal((1, 30, 0), ((await winner.Record())["totalGames"].Int, (await winner.Record())["league_points"].Int,
             (await stranger.Record())["totalGames"].Int));
@@ -457,9 +458,9 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
         Assert.False(await Take(new Json { ["itemID"] = "hardCurrency", ["quantity"] = "9999", ["bought"] = "0" }));
         Assert.True(await Take(cards[0], cards[1], cards[2]));
         Assert.True(Json.Parse(await services.Backend.ClaimDeck(claim)).Has("error"));
-        Assert.Equal(30, (await player.Record())["hardCurrency"].Int);
+        Assert.Equal(services.Figure("start/hardCurrency"), (await player.Record())["hardCurrency"].Int);
         // Two gems for another one, whatever the lobby calls them.
-        await services.Set(player, account => account.Pay(Currency.Hard, 27));
+        await services.Set(player, account => account.Purse[Currency.Hard] = 3);
         Assert.True(await Take(cards[3]));
         Assert.Equal(1, (await player.Record())["hardCurrency"].Int);
         Assert.False(await Take(cards[4]));
@@ -501,8 +502,13 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
         for (var match = 1; match <= matches; match++)
         {
             var (_, token) = await Open(competitive, winner, loser, lucky);
-            await services.Send("POST api/v1/server/match", token,
-                Report(Entry(winner.Id, "TeamA", "win"), Entry(loser.Id, "TeamB", "lose"), Entry(lucky.Id, "TeamA", match % 2 == 1 ? "win" : "lose")));
+            var answer = Json.Parse((await services.Send("POST api/v1/server/match", token,
+                Report(Entry(winner.Id, "TeamA", "win"), Entry(loser.Id, "TeamB", "lose"), Entry(lucky.Id, "TeamA", match % 2 == 1 ? "win" : "lose")))).Text)["player_rewards"];
+            var (gold, usual) = (answer[2]["soft_sum"].Int, LocalServices.Gold("match"));
+            Assert.True(match != 9 || gold == usual, $"""
+                Somebody wins for the fifth time today, after a defeat, and gets {gold} gold. economy.json promises {usual} for a victory. Does Rewards pay something each time that is meant for some matches only?
+                (0 can be divided by 3 too: who has lost none has no "third defeat".) If each victory is to bring that, add it in LocalServices.Gold.
+                """);
             var (won, lost) = (await Purse(winner), await Purse(loser));
             always.Add(lost);
             between.Add(await Purse(lucky));
@@ -517,24 +523,32 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
             select $"A defeat brings {brought} {currency} to who has won {victories} of the day's matches before, and {usual} to who has won none: {question}");
     }
 
-    /// <summary>They take seconds, so they would be lost on purpose.</summary>
+    /// <summary>They take seconds, so they would be lost on purpose. And who has won some hasn't had yet what a victory in the arena brings, unless they have brought it.</summary>
     [Fact]
-    public async Task Nothing_comes_in_the_arena_for_automatic_battles_that_were_lost()
+    public async Task Automatic_battles_bring_nothing_in_the_arena_and_use_up_nothing_there()
     {
-        var (usual, other) = (await services.NewPlayer(), await services.NewPlayer());
+        var (usual, other, lucky) = (await services.NewPlayer(), await services.NewPlayer(), await services.NewPlayer());
+        List<int> battles = [];
         for (var battle = 0; battle < 5; battle++)
         {
-            await other.Ask("GET matching");
+            foreach (var player in new[] { other, lucky })
+                await player.Ask("GET matching");
             services.Pass(TimeSpan.FromMinutes(1));
             await other.Ask("POST players/single", Report(Entry(other.Id, "TeamA", "lose")));
+            battles.Add((await lucky.Ask("POST players/single", Report(Entry(lucky.Id, "TeamA", "win"))))["player_rewards"][0]["soft_sum"].Int);
         }
+        await Purse(lucky); // in the same arena as the others
         foreach (var status in (string[])["win", "lose"])
         {
             var (his, others) = (await Purse(usual), await Purse(other));
-            await services.Send("POST api/v1/server/match", (await Open(competitive, usual, other)).Token, Report(Entry(usual.Id, "TeamA", status), Entry(other.Id, "TeamA", status)));
+            var answer = Json.Parse((await services.Send("POST api/v1/server/match", (await Open(competitive, usual, other, lucky)).Token,
+                Report(Entry(usual.Id, "TeamA", status), Entry(other.Id, "TeamA", status), Entry(lucky.Id, "TeamA", status)))).Text)["player_rewards"];
             var (now, then) = (await Purse(usual), await Purse(other));
             Found.Nothing(now.Keys.Where(currency => then[currency] - others[currency] > now[currency] - his[currency]).Select(currency =>
                 $"A match in the arena ({status}) brings {now[currency] - his[currency]} {currency}, and {then[currency] - others[currency]} to who has lost automatic battles before. They are counted where only matches of the arena should be: see who fills that number or list"));
+            var (first, later) = (answer[0]["soft_sum"].Int, answer[2]["soft_sum"].Int);
+            Assert.True(later >= first || battles[0] > battles[^1],
+                $"The day's first match in the arena ({status}) brings {first} gold, and only {later} to who has won automatic battles before, though these have brought him nothing more either. They are counted where only matches of the arena should be: Today.Wins has them all");
         }
     }
 

@@ -337,16 +337,18 @@ public sealed class ShopTests(LocalServices services) : IClassFixture<LocalServi
         var (player, late) = (await services.NewPlayer(), await services.NewPlayer());
         foreach (var one in (Player[])[player, late])
             await services.Enrich(one, soft: 10_000);
-        while (services.Backend.Now.DayOfWeek != DayOfWeek.Monday || Price(await player.Record()) != 100)
+        var (usual, next) = Json.Parse(Ruckus.Content.Documents.BuiltIn("economy.json"))["plants"]["upgradePrice"] is var prices ? (prices[0].Int, prices[1].Int) : default;
+        while (services.Backend.Now.DayOfWeek != DayOfWeek.Monday || Price(await player.Record()) >= usual)
             services.Pass(TimeSpan.FromDays(1));
+        var sale = Price(await player.Record());
         services.Pass(services.Backend.Now.Date.AddDays(2).AddMinutes(-5) - services.Backend.Now); // the sale lasts two days
         var soft = (await player.Record())["softCurrency"].Int;
         var his = (await late.Record())["softCurrency"].Int;
         services.Pass(TimeSpan.FromMinutes(10));
         var shop = await player.Ask("POST plantsUpgrade", ("plantID", 1));
-        Assert.Equal((soft - 100, 600), (shop["purse"]["softCurrency"].Int, shop["plants"][0]["upgradePrice"].Int));
+        Assert.Equal((soft - sale, next), (shop["purse"]["softCurrency"].Int, shop["plants"][0]["upgradePrice"].Int));
         services.Pass(TimeSpan.FromHours(1));
-        Assert.Equal(his - 200, (await late.Ask("POST plantsUpgrade", ("plantID", 1)))["purse"]["softCurrency"].Int);
+        Assert.Equal(his - usual, (await late.Ask("POST plantsUpgrade", ("plantID", 1)))["purse"]["softCurrency"].Int);
 
         static int Price(Json record) => record["plantShop"]["plants"][0]["upgradePrice"].Int;
     }

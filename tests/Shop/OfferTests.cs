@@ -105,7 +105,7 @@ public sealed class OfferTests : InWorld
                 World.Run(0.1);
                 var price = hub.Panel<ShopCardsPanel>().Below<PriceButton>().Single(button => button.Name == "buy specialOffer");
                 if (RightOf(price) > RightOf(price.Parent!) + 1)
-                    outside.Add($"{spoken} {glider}: {RightOf(price) - RightOf(price.Parent!):0}");
+                    outside.Add($"{spoken}, with glider {glider} in the week's offer: its price stands {RightOf(price) - RightOf(price.Parent!):0} beyond the edge");
                 hub.Panel<ShopCardsPanel>().showHide(false);
             }
         }

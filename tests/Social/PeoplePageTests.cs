@@ -213,24 +213,29 @@ public sealed class PeoplePageTests : InWorld
         Assert.Contains("Last here: 0s ago", World.Roots.OfType<Canvas>().SelectMany(TextsOf));
     }
 
-    /// <summary>What counts matches in a row begins with the last one, and that comes first.</summary>
+    /// <summary>What counts matches in a row begins with the last one, and that comes first. Who has left a match hasn't won it.</summary>
     [Fact]
-    public void Who_has_just_lost_reads_nothing_of_victories_before_that()
+    public void What_stands_above_the_last_matches_praises_nobody_for_what_he_has_not_won()
     {
         var (wonLately, wonBefore) = (Above("win", "win", "lose"), Above("lose", "win", "win"));
         Assert.True(Sum(wonLately) + Sum(Above("lose", "lose", "win")) >= Sum(wonBefore) + Sum(Above("win", "lose", "lose")),
             $"Above his last matches somebody who has lost after two victories reads \"{wonBefore}\", and who has won twice since his defeat \"{wonLately}\": SetHistory gets the newest match first");
+        var (won, lost, left) = (Above("win", "win", "win"), Above("lose", "lose", "lose"), Above("unfinished", "unfinished", "unfinished"));
+        Assert.False(left == won && left != lost && Sum(won) >= Sum(lost),
+            $"Above his last matches somebody who has left all three reads \"{left}\", as if he had won them: a match is won, lost or \"unfinished\", so ask for \"win\"");
 
         static int Sum(string text) => System.Text.RegularExpressions.Regex.Matches(text, @"\d+").Sum(figure => int.Parse(figure.Value));
 
+        // All but the lines of the matches themselves.
         static string Above(params string[] results)
         {
+            const string figures = "3 / 1 / 2";
             var history = new Canvas("test").Put(new MatchHistory());
             history.SetHistory([.. results.Select(status => new Dictionary<string, string>
             {
                 ["status"] = status, ["kills"] = "3", ["deaths"] = "1", ["assist"] = "2", ["minion_kills"] = "20", ["battleTime"] = "600",
             })]);
-            return string.Join(", ", history.Below<Label>().Where(label => label.IsActiveInScene && label.Above<Scroll>() is null).Select(label => label.Text));
+            return string.Join(", ", history.Below<Label>().Where(label => label.IsActiveInScene && !label.Parent!.Children.OfType<Label>().Any(one => one.Text == figures)).Select(label => label.Text));
         }
     }
 

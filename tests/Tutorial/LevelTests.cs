@@ -32,7 +32,7 @@ public class LevelTests : InWorld
             World.Run(1);
             locked = Locked().ToDictionary(slot => slot, slot => locked.GetValueOrDefault(slot, $"{Lessons.Current?.GetType().Name}"));
         }
-        Assert.True(Lessons.Current is null, $"{Lessons.Current} in {string.Join(", ", pupil.Lasted.Select(one => $"{one.Key.Name} {one.Value:0}"))}");
+        Assert.True(Lessons.Current is null, $"The level isn't over after {seconds} seconds: the pupil is still at {Lessons.Current}. So many seconds took {string.Join(", ", pupil.Lasted.Select(one => $"{one.Key.Name} {one.Value:0}"))}");
         Assert.True(UITutorialControl.instance!.Completed.IsActive);
         Assert.False(GameManager.Instance!.GetInGameGUI!.IsActive); // its menu would lead away without the reward
         Found.Nothing(locked.Where(one => one.Value != "").Select(one => $"{one.Value} has locked ability {one.Key}, and nobody gives it back: it does so itself, in MissionComplete"));

@@ -68,8 +68,8 @@ static partial class DocumentCheck
         }
         root["heroes"].Needs(heroes);
         foreach (var figure in root["max"].Items)
-            if (root["heroes"].Items.Max(hero => hero[figure.Name].Value.Double) != figure.Value.Double)
-                figure.Fault("is what the best hero has");
+            if (root["heroes"].Items.Max(hero => hero[figure.Name].Value.Double) is var best && best != figure.Value.Double)
+                figure.Fault($"must be {best}, which the best hero has");
     }
 
     static void OwnedItems(Node root)
@@ -103,8 +103,8 @@ static partial class DocumentCheck
             league["maxTrophies"].Number(positive: true);
             league["ratio"].Number(positive: true);
             league.Needs(rarities);
-            if (rarities.Sum(rarity => league[rarity].Value.Int) != 100)
-                league["common"].Fault("makes 100 with rare and epic");
+            if (rarities.Sum(rarity => league[rarity].Value.Int) is not 100 and var sum)
+                league["common"].Fault($"must make 100 with rare and epic, not {sum}");
         }
     }
 

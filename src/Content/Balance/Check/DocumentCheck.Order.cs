@@ -121,11 +121,11 @@ static partial class DocumentCheck
         {
             var now = step.Value.Double;
             if (falls ? now > before : now < before)
-                step.Fault($"{(falls ? "rises" : "falls")} from {before} to {now}");
+                step.Fault($"{(falls ? "rises" : "falls")} from {before} to {now}, where each step is meant to be {(falls ? "less" : "more")}");
             else if (!falls && before > 0)
             {
                 if (steepest > 1 && now / before > steep * steepest)
-                    step.Fault($"leaps from {before} to {now}");
+                    step.Fault($"leaps from {before} to {now}, far more than any step before: is it a digit too many?");
                 steepest = Math.Max(steepest, now / before);
             }
             before = now;

@@ -16,7 +16,7 @@ static class BotWays
     {
         // Where his side needs him comes before what each would do by himself. Who carries a bomb or gets well isn't called away.
         foreach (var free in (ReadOnlySpan<BotState>)[Idle, SearchPowerup, RaiseFlag, DefendTower, AttackNPCSingle, BotState.Lane, Push, Attack, PersonalProtect, WalkToNearestNPC])
-            From(free, To(Rally, when.TransitionIsWanted, when.ReturnToLane));
+            From(free, To(Rally, when.TransitionIsWanted));
         From(SupportBigBoss, To(Rally, when.TransitionHallIsStruck));
         From(DeffendFromBigBoss, To(Rally, when.TransitionHallIsStruck));
         From(Rally,
@@ -145,17 +145,13 @@ static class BotWays
             To(DeffendFromBigBoss, when.TransitionBigBossSpawnedForEnemyTeam),
             To(WalkToNearestNPC, when.TransitionFoundNPCAndNoWave),
             To(GoToHeal, when.TransitionCloserToDeath, when.Grumble));
-        // Whichever way he leaves another lane, his own one is his again.
-        foreach (var way in (ReadOnlySpan<Way>)
-        [
+        From(Push,
             To(Dead, when.TransitionToDeath),
             To(DefendMainBase, when.TransitionDefendBase),
             To(DefendTower, when.TransitionDefendTower),
             To(BotState.Lane, when.TransitionFinishedPushingLane),
             To(CatchActivatorFromGround, when.TransitionBombIsNear),
-            To(AttackNPCSingle, when.TransitionAttackNPCSingle),
-        ])
-            From(Push, way with { Action = when.ReturnToLane });
+            To(AttackNPCSingle, when.TransitionAttackNPCSingle));
         From(Retreat, To(Dead, when.TransitionToDeath));
         From(Attack,
             To(Dead, when.TransitionToDeath),
@@ -185,7 +181,12 @@ static class BotWays
             To(AttackNPCSingle, when.TransitionNPCInRange),
             To(GoToHeal, when.TransitionCloserToDeath, when.Grumble));
 
-        void From(BotState source, params ReadOnlySpan<Way> ways) => machine.WithWays(source, ways);
+        // Whichever way he leaves another lane, his own one is his again.
+        void From(BotState source, params ReadOnlySpan<Way> ways)
+        {
+            foreach (var way in ways)
+                machine.WithWays(source, way.Target == Push ? way : way with { Action = way.Action + when.ReturnToLane });
+        }
     }
 
     internal static void AddLaning(StateMachineBuilder<BotState> machine, Transitions when)
