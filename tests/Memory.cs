@@ -24,7 +24,7 @@ static class Memory
         Dictionary<string, string> known = [];
         foreach (var field in statics)
             Add(known, $"{field.DeclaringType!.Name}.{NameOf(field)}", field.GetValue(null), 0);
-        foreach (var component in World.Roots.Where(one => one.Survives && one is not Element).SelectMany(one => one.Components).Where(one => one is not (Transform or NotificationConsole)))
+        foreach (var component in World.Roots.Where(one => one.Survives && one is not Element).SelectMany(one => one.Components).Where(one => one is not (Transform or NotificationConsole or SoundManager or AudioManager or AudioSource)))
             AddFields(known, component.GetType().Name, component, 0);
         return known;
     }

@@ -43,6 +43,14 @@ abstract class KnownFaults : Component
     static bool RemindsOfItEachTime() => PrefManager.GetActionFlag("KnownFaults");
     static void KeepsTheFirstMoment(Dictionary<int, double> since) => since.TryAdd(1, Clock.Now);
 
+    bool isFull;
+    void RingsOnce()
+    {
+        if (!isFull)
+            SoundManager.PlayOneOf("ui_hop");
+        isFull = true;
+    }
+
     static double strikesAgainAt;
     void SharesItsPause() => strikesAgainAt = Clock.Now + 5;
 

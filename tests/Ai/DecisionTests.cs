@@ -209,9 +209,12 @@ public sealed class DecisionTests : InWorld
         var player = GameVars.heroesList.FindLast(hero => hero.gameTeam == me.gameTeam)!;
         foreach (var way in Open(12).Except(Open(12, his: 17)))
             yield return $"A bot goes for {name} ({way}), but not if a player of his side stands behind him, farther from it than he. What is left to a player asks how far he is from the thing, and not from the bot";
-        if (fetching == BotState.SearchPowerup)
-            foreach (var way in Open(3).Except(Open(3, his: 6, carries: true)))
-                yield return $"A bot is beside {name} and goes for it ({way}), but not if a player of his side is somewhere near who carries one already: nobody would take it. What is left to a player asks whether he needs it";
+        if (fetching != BotState.SearchPowerup)
+            yield break;
+        foreach (var way in Open(3).Except(Open(3, his: 9, carries: true)))
+            yield return $"A bot is beside {name} and goes for it ({way}), but not if a player of his side is somewhere near who carries one already: nobody would take it. What is left to a player asks whether he needs it";
+        foreach (var way in Open(-25).Except(Open(-25, his: -20, carries: true)))
+            yield return $"A bot goes for {name} ({way}), but not if a player of his side is far from it and a little nearer than he, and carries one already: nobody would take it. What is left to a player asks whether he needs it, or is beside it";
 
         HashSet<string> Open(float own, float? his = null, bool carries = false)
         {

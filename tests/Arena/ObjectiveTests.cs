@@ -142,7 +142,7 @@ public sealed class ObjectiveTests : InWorld
     [Fact]
     public void A_building_gets_no_better_under_blows()
     {
-        var struck = ObjectActor.All.Where(unit => unit.IsBuilding() && unit.IsAttackable()).ToArray();
+        var struck = ObjectActor.All.Where(unit => unit.IsBuilding() && unit.IsAttackable()).DistinctBy(unit => unit.GetType()).ToArray();
         Array.ForEach(struck, building => building.healthRegenrationValue = 0);
         List<string> problems = [];
         for (var second = 1; second <= 35; second++)
@@ -154,6 +154,32 @@ public sealed class ObjectiveTests : InWorld
                 $"A {one.First.GetType().Name} that is struck each second gets better after {second} seconds: what begins a while after the last blow remembers each blow, not only those that are announced"));
         }
         Found.Nothing(problems.Take(3));
+    }
+
+    /// <summary>Who learns stands there at its end, with what health he has left.</summary>
+    [Fact]
+    public void A_tower_of_a_lesson_strikes_no_harder_when_it_is_about_to_fall()
+    {
+        GameVars.TUTORIAL = true;
+        var tower = ArenaMap.GetLaneManager(GameVars.GameTeam.TeamB, Lane.Mid)!.buildings[0];
+        Me.SetDisabledAttack(true);
+        Me.healthRegenrationValue = 0;
+        Put(tower.Transform.Position - new Vector3(4, 0, 4));
+        var (whole, failing) = (Blow(1), Blow(0.1f));
+        Assert.True(whole > 0 && failing <= 1.01f * whole, $"With a tenth of its health a tower of a lesson takes {failing:0} by a shot, and {whole:0} before: what makes towers stronger asks for GameVars.TUTORIAL, too");
+
+        float Blow(float share)
+        {
+            tower.health = share * tower.maxHealth;
+            var hardest = 0f;
+            for (var step = 0; step < 40; step++)
+            {
+                var before = Me.health;
+                World.Run(0.1);
+                hardest = MathF.Max(hardest, before - Me.health);
+            }
+            return hardest;
+        }
     }
 
     static HeroInfo MakeHero(Vector3 place, GameVars.GameTeam side = GameVars.GameTeam.TeamB, bool isBot = true)

@@ -41,6 +41,7 @@ public sealed class HeardTests : InWorld
             LoadVars.loadVars();
             PictureBook.Open();
             BitStreamCodecHelper.BitStreamCodecInit();
+            SoundManager.Open(Soundbook.Clips.Keys.ToDictionary(name => name, name => (SoundClip[])[new(name, 1, () => [])]));
         });
         player.Do(() =>
         {
@@ -115,11 +116,14 @@ public sealed class HeardTests : InWorld
                 foreach (var place in places)
                 {
                     Open(place);
-                    var (before, words) = (Memory.Now(), Memory.Words());
+                    var (before, words, sounds) = (Memory.Now(), Memory.Words(), Sound.Voices.ToArray());
                     noted.Clear();
                     said = message.Name;
                     message.Invoke(null, [client, .. sent]);
                     run(0.2);
+                    var heard = Sound.Voices.Except(sounds).Select(voice => $"is heard as {voice.Clip.Name}").ToList();
+                    if (place == "in the arena" && heard.Count > 0 && !Memory.News(words, Memory.Words()).Any())
+                        Interrupts.Add($"{message.Name} {heard[0]} in the midst of his match, and nothing there shows him what it is about. What concerns the town is heard there: ask for At == Whereabouts.Town");
                     if (place == "in the arena" && Memory.Box() is not null && !mayInterrupt.Contains(message.Name))
                         Interrupts.Add($"{message.Name} opens a box over his match, and he can't fight on: client.Bell lets it wait. If he has just asked for it, it stands in mayInterrupt");
                     if (Memory.Box() is { } box && box.Below<Button>().Any(answer => answer is { Name: "yes", IsActiveInScene: true }))
@@ -127,7 +131,7 @@ public sealed class HeardTests : InWorld
                         (place == places[0] ? (Action)box.AnswerYES : box.AnswerNO)();
                         run(0.1);
                     }
-                    lines.AddRange(noted.Concat(Memory.Changes(before, Memory.Now())).Concat(Memory.News(words, Memory.Words())).Select(line => (place, line)));
+                    lines.AddRange(noted.Concat(heard).Concat(Memory.Changes(before, Memory.Now())).Concat(Memory.News(words, Memory.Words())).Select(line => (place, line)));
                     if (place != "in the arena")
                         continue;
                     // On a bad line, or from somebody who is impatient, it comes once more.

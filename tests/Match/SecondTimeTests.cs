@@ -403,35 +403,58 @@ public sealed class SecondTimeTests : InWorld
         var (heroes, places) = ThreeOfEachSide();
         List<string> problems = [];
         foreach (var place in places)
-            Visit(place, 0.8f, 2, heroes[0]);
+            Visit(place, 0.8f, 2, times: 1, heroes[0]);
         World.Run(20);
+        var usual = Lasting();
         foreach (var place in places)
             foreach (var (newcomer, health, how) in new[] { (heroes[1], 1, "well"), (heroes[2], 0.5f, "hurt") })
             {
-                var (again, first) = Visit(place, health, 1, heroes[0], newcomer) is [var one, var other] ? (one, other) : default;
+                var (again, first) = Visit(place, health, 1, times: 1, heroes[0], newcomer) is [var one, var other] ? (one, other) : default;
                 problems.AddRange(
                     from name in again.Keys.Intersect(first.Keys)
                     where Math.Abs(again[name] - first[name]) > 0.01 + Math.Max(Math.Abs(again[name]), Math.Abs(first[name])) / 2 // it may have come a moment later
                     select $"{place.GetType().Name}: two heroes who are {how} step in and out. Who has been there before, hurt, gets {again[name]:0.##} {name} by it, and who hasn't {first[name]:0.##}: "
                         + "what is remembered of the first visit and never forgotten? Whoever is written down when he comes is crossed out when he goes");
-                World.Run(problems.Count == 0 ? 1 : 10); // until it has worn off, or the next place would be blamed
+                Rest();
             }
+        foreach (var place in places)
+        {
+            var (often, once) = (Visit(place, 1, 0.2, times: 3, heroes[0])[0], Visit(place, 1, 0.2, times: 1, heroes[1])[0]);
+            problems.AddRange(
+                from name in often.Keys.Intersect(once.Keys)
+                where Math.Abs(often[name]) > 0.01 + 1.5 * Math.Abs(once[name])
+                select $"{place.GetType().Name}: who steps in and out three times in a second gets {often[name]:0.##} {name} by it, and who does so once {once[name]:0.##}. What lasts a while is given back before it is given again");
+            Rest();
+        }
         Found.Nothing(problems);
 
+        // Until it has worn off, or the next visit would be blamed.
+        void Rest()
+        {
+            World.Run(1);
+            for (var second = 0; second < 10 && !Lasting().SequenceEqual(usual); second++)
+                World.Run(1);
+        }
+
+        float[] Lasting() => [.. heroes.SelectMany(hero => hero.ActorAttributes.Where(one => one != hero.Health).Select(one => MathF.Round(one.Value, 2)))];
+
         // What it has brought to each of them.
-        static Dictionary<string, double>[] Visit(Component place, float health, double seconds, params HeroInfo[] heroes)
+        static Dictionary<string, double>[] Visit(Component place, float health, double seconds, int times, params HeroInfo[] heroes)
         {
             foreach (var unit in ObjectActor.All)
                 unit.SetDisabledAttack(true); // guards strike one of them
             foreach (var hero in heroes)
                 hero.health = health * hero.maxHealth;
             var before = heroes.Select(Numbers).ToArray();
-            foreach (var (index, hero) in heroes.Index())
-                AbilityTests.PutInPlace(hero, place.Transform.Position with { Y = 0 } + new Vector3(0.5f * index, 0, 0.3f));
-            World.Run(seconds);
-            foreach (var (index, hero) in heroes.Index())
-                AbilityTests.PutInPlace(hero, heroes[0].spawnPosition * 0.9f + new Vector3(0.5f * index, 0, 0));
-            World.Run(0.2);
+            for (; times > 0; times--)
+            {
+                foreach (var (index, hero) in heroes.Index())
+                    AbilityTests.PutInPlace(hero, place.Transform.Position with { Y = 0 } + new Vector3(0.5f * index, 0, 0.3f));
+                World.Run(seconds);
+                foreach (var (index, hero) in heroes.Index())
+                    AbilityTests.PutInPlace(hero, heroes[0].spawnPosition * 0.9f + new Vector3(0.5f * index, 0, 0));
+                World.Run(0.2);
+            }
             return [.. heroes.Zip(before, (hero, was) => Numbers(hero).Where(one => was.ContainsKey(one.Key)).ToDictionary(one => one.Key, one => one.Value - was[one.Key]))];
         }
     }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Reflection;
 using System.Text.RegularExpressions;
 using Ruckus.Content;
@@ -45,16 +46,18 @@ public class SameMatchTests : InWorld
     /// <summary>Bob, and the bot that stands for him where there is no room.</summary>
     static HeroInfo Foe() => GameVars.heroesList.Find(hero => hero.heroType == GameVars.TypeOfHero.cop)!;
 
-    /// <summary>The numbers above units, the notices, and what is said about the match.</summary>
+    /// <summary>The numbers above units, the notices, what is said about the match, and what the picture does.</summary>
     static string Noticed()
     {
-        var gui = InGameUtils.GetInGameGUI()!;
+        var (gui, camera) = (InGameUtils.GetInGameGUI()!, Camera.Main!);
         IEnumerable<string> all =
         [
             .. gui.Below<HUDText>().Where(text => !text.IsIdle).Select(text => text.Text),
             .. gui.MySideNotifs.Below<Row>().Select(_ => "kill line"),
             .. gui.MyTopNotifs.Below<Label>().Where(label => label.IsActiveInScene).Select(label => label.Text),
             .. Sound.Voices.Select(voice => voice.Clip.Name),
+            .. gui.Below<HitEdge>().Where(edge => edge.Alpha > 0).Select(_ => "red edges"),
+            .. Vector2.Distance(camera.ToShare(camera.Transform.Position + camera.Transform.Forward), new(0.5f)) > 0.01f ? ["shaken view"] : Array.Empty<string>(),
         ];
         return string.Join('\n', all);
     }
@@ -93,7 +96,11 @@ public class SameMatchTests : InWorld
             HeroOf(dummy).addHealth(60);
             HeroOf(dummy).TellHeal(60, all: true);
         });
-        AllNotice(["FIRST BLOOD", "kill line", "narrator_FIRSTBLOOD"], 6, () => Foe().hit(1e6f, HeroOf(1), EffectTypes.Type.shotStrike, 0, DamageType.True));
+        AllNotice(["FIRST BLOOD", "kill line", "narrator_FIRSTBLOOD"], 6, () =>
+        {
+            Foe().hit(1e6f, HeroOf(1), EffectTypes.Type.shotStrike, 0, DamageType.True);
+            HeroOf(1).InvokeShakeCamera();
+        }, ann: ["- 1000000", " XP", "shaken view", "hit_cloth", "death_foe"], bob: ["red edges", "hit", "death_friend"]);
         foreach (var (slot, sound) in ((int, string)[])[(1, "ability_butcher_1"), (3, "shield")])
         {
             foreach (var peer in (Peer[])[ann, zoe])
@@ -163,12 +170,15 @@ public class SameMatchTests : InWorld
     ];
 
     /// <summary>Ann's match is Zoe's to the last sound. Bob stands on the other side, but what concerns everybody reaches him as well.</summary>
-    void AllNotice(string[] all, double seconds, Action decided)
+    /// <param name="ann">What is for her alone.</param>
+    void AllNotice(string[] all, double seconds, Action decided, string[]? ann = null, string[]? bob = null)
     {
         var noticed = After(decided, seconds);
         Assert.Equal(noticed.Zoe, noticed.Ann);
-        Assert.Equal(all, noticed.Ann.Intersect(all));
-        Assert.Equal(all, noticed.Bob.Intersect(all));
+        Found.Nothing(Missing("strikes", [.. all, .. ann ?? []], noticed.Ann).Concat(Missing("is struck", [.. all, .. bob ?? []], noticed.Bob)));
+
+        static IEnumerable<string> Missing(string who, string[] wanted, string[] noticed) => wanted.Where(one => !noticed.Any(text => text.EndsWith(one)))
+            .Select(one => $"Who {who} doesn't notice \"{one.Trim()}\" any more, and has never touched his settings. Is it off until somebody switches it on?");
     }
 
     /// <summary>The clock, how long ago the ability was used, the score, kills and deaths.</summary>

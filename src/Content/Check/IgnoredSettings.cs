@@ -103,16 +103,20 @@ sealed class IgnoredSettings : ICheck
     static readonly Type?[] lookUps = [typeof(Localization), typeof(Pictures)];
 
     /// <summary>What the method only comes to with one of the two answers.</summary>
-    internal static HashSet<int> HeldBack(int asked)
+    /// <param name="answer">That one; null for either.</param>
+    internal static HashSet<int> HeldBack(int asked, bool? answer = null)
     {
         var (code, begin) = (Instruction.All, asked);
         while (code[begin].At > 0)
             begin--;
         if (Ways.IsRoutine(code[asked].Method))
             begin = Instruction.Find(begin, code.Skip(begin).Select(one => one.Operand).OfType<int[]>().First()[0]); // it asks how far it has come, and begins
-        var (isOn, isOff) = (Reached(true), Reached(false));
-        isOn.SymmetricExceptWith(isOff);
-        return isOn;
+        var (reached, others) = (Reached(answer ?? true), Reached(!answer ?? false));
+        if (answer is null)
+            reached.SymmetricExceptWith(others);
+        else
+            reached.ExceptWith(others);
+        return reached;
 
         HashSet<int> Reached(bool answer)
         {

@@ -263,7 +263,7 @@ public abstract partial class ObjectActor : NetworkBehaviour, IDisposable
     // ---- telling other peers; nobody is told anything in local play
 
     /// <summary>A unit that is gone, or rests in its pool, has nobody to tell.</summary>
-    protected void TellOthers(string call, params object?[] values)
+    protected internal void TellOthers(string call, params object?[] values)
     {
         if (NetworkUtils.IsServer && !IsDestroyed && View.Id != 0)
             View.Call(call, To.Others, values);

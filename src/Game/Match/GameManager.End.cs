@@ -50,7 +50,7 @@ public sealed partial class GameManager
             cameraSwitcher.OrNull()?.SwitchToMainbaseB();
         else
             cameraSwitcher.OrNull()?.SwitchToMainbaseA();
-        Camera.Main?.Get<VFXCamShake>()?.shakeCam();
+        VisualEffectController.ShakeView(0);
         foreach (var hero in GameVars.heroesList)
             if (!hero.dead && hero.gameTeam == winner)
                 hero.Vkf.GetAnimationController.SetStrike("cheer");

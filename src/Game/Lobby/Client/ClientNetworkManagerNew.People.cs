@@ -103,7 +103,8 @@ partial class ClientNetworkManagerNew
     {
         AccountUserLoginData.Instance.notificationsCount++;
         AccountUser.instance.OrNull()?.incrementUnreadNotifications();
-        SoundManager.PlayOneOf("ui_talk");
+        if (At == Whereabouts.Town)
+            SoundManager.PlayOneOf("ui_talk");
         OnNotificationsChanged?.Invoke();
     }
 
@@ -114,7 +115,7 @@ partial class ClientNetworkManagerNew
     {
         var (before, now) = (AccountUserLoginData.Instance._clanID, clan is ClanInfo.None or "null" ? "" : clan);
         AccountUserLoginData.Instance._clanID = now;
-        if (before == "" && now != "")
+        if (before == "" && now != "" && At == Whereabouts.Town)
             SoundManager.PlayOneOf("ui_welcome");
         GuiOrganize.instance.OrNull()?.MainMenu.AccountUserUI.Refresh();
         OnClanChanged?.Invoke(AccountUserLoginData.Instance._clanID);
