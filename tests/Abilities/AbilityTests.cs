@@ -22,7 +22,7 @@ public class AbilityTests : InWorld
     public void What_abilities_take_they_give_back(string hero)
     {
         var report = "";
-        new Wire().Add("yard", () => Enter(hero)).Do(() => report = TryAll());
+        new Wire().Add("yard", () => EnterWithPassives(hero)).Do(() => report = TryAll());
         Assert.True(report == "", report);
     }
 
@@ -310,6 +310,14 @@ public class AbilityTests : InWorld
             problems.Add($"harms its own side, or does an enemy good: {Tell(one)}");
         problems.AddRange(felt.Where(one => one.Value < Least(one.Key)).Select(one => $"too little to be felt, {Tell(one)}, where others bring {Least(one.Key)} or more. Has its figure the right scale?"));
 
+        if (felt.Keys.Any(one => one.What == "healed"))
+        {
+            var scratched = Feel(use, GameVars.GameTeam.TeamA, GameVars.GameTeam.TeamB, problems, health: 0.998f);
+            problems.AddRange(from who in (string[])["caster", "friend"]
+                              let most = Gains(felt, who)
+                              where Gains(scratched, who) > 1.03f * most + 1
+                              select $"health and shield of the {who} grow by {most:0} when he is half dead, and by {Gains(scratched, who):0} when he lacks next to nothing: does the same count twice? What he lacks is asked before he is healed");
+        }
         if (Regex.IsMatch(text, @"\bfriends?\b") && !felt.Keys.Any(one => one.Who == "friend") && !later.Contains($"{name} friend"))
             problems.Add($"its text speaks of friends, and the one beside him feels nothing. What comes only with a blow, a press or a step belongs to the list \"{nameof(later)}\", as \"{name} friend\"");
 
@@ -329,6 +337,8 @@ public class AbilityTests : InWorld
         else if (differing.Length == 0 && !Regex.IsMatch(text, @"\bminions?\b", RegexOptions.IgnoreCase) && !later.Contains($"{name} hero"))
             problems.Add($"its text speaks of heroes, and with minions in their place all is the same. Does it ask who is a hero (IsHero)? What comes only with a blow, a press or a step belongs to the list \"{nameof(later)}\", as \"{name} hero\"");
         return (felt, problems);
+
+        static float Gains(Dictionary<(string Who, string What, string Unit), float> felt, string who) => felt.GetValueOrDefault((who, "healed", "")) + felt.GetValueOrDefault((who, "shield", ""));
 
         static string? Alone(Dictionary<(string Who, string What, string Unit), float> felt) =>
             felt.Keys.Select(one => one.Who).Where(who => who.EndsWith("enemy")).Distinct().ToArray() is [var alone] ? alone : null;
@@ -350,7 +360,7 @@ public class AbilityTests : InWorld
     static string Tell(KeyValuePair<(string Who, string What, string Unit), float> one) => FormattableString.Invariant($"{one.Key.Who} {one.Key.What} {one.Value:0.##} {one.Key.Unit}").TrimEnd();
 
     /// <summary>What one use beside the middle dummy brings to whom: seconds, percent, and amounts without a unit.</summary>
-    static Dictionary<(string Who, string What, string Unit), float> Feel(Action use, GameVars.GameTeam team, GameVars.GameTeam other, List<string> problems, bool walksAway = false)
+    static Dictionary<(string Who, string What, string Unit), float> Feel(Action use, GameVars.GameTeam team, GameVars.GameTeam other, List<string> problems, bool walksAway = false, float health = 0.5f)
     {
         const float step = 1 / 30f, most = 10000;
         Dictionary<(string, string, string), float> felt = [];
@@ -361,7 +371,7 @@ public class AbilityTests : InWorld
         foreach (var (name, hero) in all)
         {
             hero.maxHealth = name == "friend" ? most / 2 : most; // a share of his health is another amount
-            (hero.health, hero.healthRegenrationValue, hero.lifeSteal) = (hero.maxHealth / 2, 0, 0);
+            (hero.health, hero.healthRegenrationValue, hero.lifeSteal) = (hero.maxHealth * health, 0, 0);
             (hero.armor, hero.magicResistance, hero.criticalStrike) = (0, 0, 0);
         }
         PutInPlace(Hero, new(0, 0, 1.5f));
@@ -371,7 +381,7 @@ public class AbilityTests : InWorld
         Chance.Seed(1);
         World.Run(0.2);
         var before = all.Select(one => (one.Hero.Speed.Value, Strikes: one.Hero.AttackSpeed.Value, Armour: one.Hero.Armor.Value)).ToArray();
-        var health = all.Select(one => one.Hero.health).ToArray();
+        var last = all.Select(one => one.Hero.health).ToArray();
         var own = all.Select(one => Own(one.Hero)).ToArray();
         var lent = all.Select(one => new Felt(one.Hero)).ToArray();
         List<(string Who, string Kind, float Seconds)> told = [];
@@ -383,8 +393,8 @@ public class AbilityTests : InWorld
             World.Run(step);
             foreach (var (index, (name, hero)) in all.Index())
             {
-                var change = hero.health - health[index];
-                health[index] = hero.health;
+                var change = hero.health - last[index];
+                last[index] = hero.health;
                 Add(change > 0 ? "healed" : "hurt", "", MathF.Abs(change));
                 Add(change > 0 ? "healed" : "hurt", "%", MathF.Abs(change) * 100 / hero.maxHealth);
                 foreach (var (what, isSo) in ((string, bool)[])[("held", hero.IsDisabled), ("rooted", hero.IsRooted), ("silenced", hero.IsSilenced), ("disarmed", hero.IsDisabledAttack), ("hidden", hero.invisible && !hero.IsDisabled)])
@@ -470,6 +480,15 @@ public class AbilityTests : InWorld
     internal static HeroInfo Hero => GameManager.Instance!.playerHeroInfo!;
     internal static HeroInfo[] Dummies => [.. World.FindAll<HeroInfo>().Where(hero => hero.playerID < 0)];
 
+    /// <summary>They are drawn at each use: at every one, here.</summary>
+    internal static void EnterWithPassives(string hero)
+    {
+        TestMatch.Prepare();
+        GameVars.passivesVars = Regex.Replace(Resources.Text("Passives")!, "Chance=\"[^\"]*\"", $"Chance=\"{string.Join(' ', Enumerable.Repeat(100, 12))}\"");
+        PassivesInfoUI.ReadPassiveString();
+        Enter(hero);
+    }
+
     internal static void Enter(string hero, bool otherAbilities = false)
     {
         Practice.OtherAbilities = otherAbilities;
@@ -484,12 +503,24 @@ public class AbilityTests : InWorld
         Log.Written += (message, stack, kind) => report.Append(kind == LogKind.Error ? $"{message}\n{stack}\n" : "");
         foreach (var slot in (int[])[1, 2])
             foreach (var ending in (string[])["it runs its course", "its owner dies", "its victim dies", "its owner takes another hero"])
-                if (Try(slot, ending) is not "" and var problem)
+                if (Tried(slot, ending) is not "" and var problem)
                 {
                     report.Append(problem);
                     break; // what is left over would show in the next ones
                 }
         return report.ToString();
+
+        static string Tried(int slot, string ending)
+        {
+            try
+            {
+                return Try(slot, ending);
+            }
+            catch (InvalidOperationException fault)
+            {
+                return $"{Hero.heroType}_{slot}, when {ending}, and what should come after it never does: {fault.Message} A list that changes while somebody goes through it is gone through as a copy, [.. list]\n{fault.StackTrace}\n";
+            }
+        }
     }
 
     static string Try(int slot, string ending)

@@ -1,6 +1,8 @@
 using Ruckus.Content;
 using Ruckus.Engine;
 using Ruckus.Game;
+using Ruckus.Services;
+using Ruckus.Tests.Services;
 
 namespace Ruckus.Tests;
 
@@ -68,8 +70,10 @@ public sealed class MatchQuestTests : InWorld
     }
 
     [Fact]
-    public void Groups_follow_each_other()
+    public async Task Groups_follow_each_other_and_nobody_is_asked_for_more_than_anybody_can_do()
     {
+        var counting = GameVars.heroesList.SelectMany(_ => GameQuestManager.All(), (hero, quest) => (Hero: hero, Quest: quest)).ToList();
+        counting.ForEach(one => one.Quest.Activate(one.Hero, reward: 5));
         var panel = new GameQuestUIManager();
         _ = new Canvas("quests") { Children = [panel] };
         panel.Init(manager);
@@ -90,6 +94,38 @@ public sealed class MatchQuestTests : InWorld
         var said = panel.Below<Label>().Where(label => label.IsSeen).Select(label => label.Text).ToList();
         Localization.currentLanguage = "English";
         Assert.Contains("Bring ihr Rathaus zu Fall", said);
+
+        Found.Nothing([
+            .. from same in counting.GroupBy(one => one.Quest.ID, one => one.Quest)
+               let best = same.Max(quest => quest.CurrentCount)
+               let asked = same.First().RequiredCount
+               where best > 0 && best < asked
+               select $"The match's quest {same.Key} asks for {asked}, and after more than seven minutes the best of ten heroes has come to {best}. It is offered for four at most",
+            .. await OutOfReachToday(),
+        ]);
+    }
+
+    /// <summary>What the best of all have done in this match is a good match for one player.</summary>
+    static async Task<List<string>> OutOfReachToday()
+    {
+        const int matches = 10;
+        await using var services = new LocalServices();
+        await services.InitializeAsync();
+        var (player, entries) = (await services.NewPlayer(), Json.Parse(MatchReport.setBattleHistory()).ToList());
+        var entry = entries[0].Keys.Aggregate(new Json(), (all, figure) =>
+        {
+            all[figure] = entries.MaxBy(one => one[figure].IsArray ? one[figure][0].Sum(part => part.Int) : one[figure].Double)![figure];
+            return all;
+        });
+        (entry["playerID"], entry["team"], entry["status"], entry["is_leaver"]) = ($"{player.Id}", "TeamA", "win", "False");
+        var quests = Json.Parse(Documents.BuiltIn("economy.json"))["daily_quests"];
+        await services.Set(player, account => account.Today.Quests = [.. quests["others"].Append(quests["first"]).Select(quest => new Quest { Name = quest["name"].Text, Max = quest["max"].Int })]);
+        services.Pass(TimeSpan.FromMinutes(10));
+        await player.Ask("POST players/single", ("battleHistories", Json.Array(entry, new Json { ["playerID"] = "-1", ["team"] = "TeamB", ["status"] = "lose", ["name"] = "Bot" })));
+        List<string> problems = [];
+        await services.Set(player, account => problems.AddRange(account.Today.Quests.Where(quest => quest.Progress > 0 && quest.Progress * matches < quest.Max).Select(quest =>
+            $"The day's quest {quest.Name} asks for {quest.Max}, and a good match brings {quest.Progress}: nobody plays {quest.Max / quest.Progress} matches in a day. \"max\" in economy.json says how many it takes")));
+        return problems;
     }
 
     [Fact]

@@ -53,6 +53,21 @@ public class HandlerTests
             .Select(method => $"{method.DeclaringType!.Name}.{method.Name} is for other peers to call, and nobody does. An order says TellOrder(nameof({method.Name})), and what the room has decided TellOthers"));
     }
 
+    /// <summary>Whoever else calls is refused, which shows only in a match with others: there the order does nothing, or nobody hears the news.</summary>
+    [Fact]
+    public void Orders_are_taken_from_players_and_news_from_the_room()
+    {
+        var code = Instruction.All;
+        var takers = typeof(GameVars).Assembly.GetTypes().SelectMany(type => type.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+            .Where(method => method.IsDefined(typeof(RemoteAttribute), inherit: false)).ToLookup(method => method.Name, method => method.GetCustomAttribute<RemoteAttribute>()!.From);
+        Found.Nothing(from at in Enumerable.Range(0, code.Count)
+                      let isOrder = code[at].Calls("TellOrder") || code[at].Calls("TellServer")
+                      where isOrder || code[at].Calls("TellOthers") || code[at].Calls("TellOwner")
+                      let call = Enumerable.Range(1, at).Select(back => code[at - back]).TakeWhile(one => one.Method == code[at].Method).FirstOrDefault(one => one.Text is { } text && takers.Contains(text)).Text
+                      where call is not null && takers[call].All(who => who == (isOrder ? From.Server : From.Owner))
+                      select isOrder ? $"{call} is told to the room, which takes it from nobody: an order is [Remote(From.Owner)]" : $"{call} is told to players, whose programs don't take it from the room: what it has decided is [Remote(From.Server)]");
+    }
+
     /// <summary>What only a player's program needs to know that has a room.</summary>
     static readonly string[] ofRooms = [nameof(HeroInfo.items), "heardAt"];
 

@@ -112,13 +112,16 @@ public class CheatingTests() : InYardRoom(latency: 30)
         {
             var hero = HeroOf(1);
             hero.hit(1_000_000, null, EffectTypes.Type.shotStrike, 0, DamageType.True);
+            var moments = typeof(HeroInfo).GetFields(BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public).Where(field => field.FieldType == typeof(double)).ToArray();
             foreach (var order in typeof(HeroInfo).GetMethods().Where(method => method.GetCustomAttribute<RemoteAttribute>() is { From: From.Owner }))
             {
-                var (state, way) = (hero.objectState, hero.Orders.Way);
+                var (state, way, noted) = (hero.objectState, hero.Orders.Way, Array.ConvertAll(moments, field => field.GetValue(hero)));
                 order.Invoke(hero, [.. order.GetParameters().Select(value => value.ParameterType == typeof(int) ? HeroOf(2).View.Id
                     : value.ParameterType.IsValueType ? Activator.CreateInstance(value.ParameterType) : null)]);
                 if ((hero.objectState, hero.Orders.Way) != (state, way))
                     problems.Add($"HeroInfo.{order.Name}: a dead hero obeys. He is {state}, and becomes {hero.objectState}. Let it begin with if (dead) return");
+                problems.AddRange(moments.Where((field, at) => !Equals(field.GetValue(hero), noted[at]))
+                    .Select(field => $"HeroInfo.{order.Name}: a dead hero obeys, and notes in {field.Name} when it was. Let it begin with if (dead) return"));
                 (hero.objectState, hero.Orders.Way) = (state, way);
             }
         });

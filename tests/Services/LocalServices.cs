@@ -111,11 +111,23 @@ public class LocalServices() : FakeTimeProvider(new(2026, 1, 5, 12, 0, 0, TimeSp
         return player;
     }
 
-    /// <summary>He has won today, so he gets the usual, whatever the first victory of a day may bring.</summary>
+    /// <summary>New but for his day: he has won a match today, so he gets the usual, whatever the first victory of a day may bring.</summary>
     public async Task<Player> NewWinner()
     {
-        var player = await NewPlayer();
-        await Set(player, account => account.Today.Wins = 1);
+        var (player, record) = (await NewPlayer(), "");
+        await Set(player, account => record = account.Write());
+        var token = await Backend.KeepMatch(new()
+        {
+            ["instance"] = Guid.NewGuid().ToString("N"), ["key"] = "key", ["mode"] = (int)GameModeType.competitive, ["seats"] = Json.Array(new Json { ["player"] = player.Id }),
+        });
+        await Send("POST api/v1/server/match", token, ("battleHistories", Json.Array(new Json { ["playerID"] = player.Id, ["team"] = "TeamA", ["status"] = "win", ["kills"] = 1 })));
+        await Set(player, account =>
+        {
+            var today = account.Today;
+            Assert.Equal(1, today.Wins);
+            AtOnceTests.Become(account, record);
+            account.Today = today;
+        });
         return player;
     }
 

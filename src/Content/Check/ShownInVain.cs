@@ -42,7 +42,7 @@ sealed class ShownInVain : ICheck
             if (room[at] == player[at] && player[at] == alone[at] || code[at].Operand is not MethodInfo shown)
                 continue;
             var place = NameOf(code[at].Method);
-            if (room[at] && !player[at] && Shows(shown, code[at - 1]) && !shownThere.Contains(place))
+            if (room[at] && !player[at] && (Shows(shown, code[at - 1]) || OnlyShows(shown) && !Instruction.OfMethod(code[at].Method).Any(one => one.Text == shown.Name)) && !shownThere.Contains(place))
                 yield return $"{place} calls {NameOf(shown)}, but only the room comes there, which nobody sees or hears: in a match with others it would be missing. "
                     + "Each player's program has to do it, outside of what is only done if IsServerOrDebug, or in a [Remote(From.Server)] method that the room calls"
                     + (Makes(shown) ? ". Utils.NetworkCreate and MakeForAll make a thing for everybody" : "");
@@ -58,6 +58,16 @@ sealed class ShownInVain : ICheck
         && (method.DeclaringType.IsAssignableTo(typeof(Element)) || seen.Contains(method.DeclaringType) || SourceFiles.Of(method).StartsWith("Ui/")
             || method.Name == nameof(SceneObject.SetActive) && before.Code == OpCodes.Ldc_I4_1)
         || method.DeclaringType == typeof(SoundManager);
+
+    /// <summary>A unit's own method that does nothing else with what it is given, such as to write it over its head. Without any values it only looks up how things stand.</summary>
+    static bool OnlyShows(MethodInfo method, int depth = 0)
+    {
+        if (depth > 1 || method.GetParameters().Length == 0 || method.ReturnType != typeof(void) || method.IsVirtual || !method.DeclaringType!.IsAssignableTo(typeof(NetworkBehaviour)))
+            return false;
+        var all = Instruction.OfMethod(method).ToList();
+        var deeds = Enumerable.Range(0, all.Count).Where(at => all[at].Code == OpCodes.Stfld || all[at].Operand is MethodInfo { ReturnType: var given } && given == typeof(void)).ToList();
+        return deeds.Count > 0 && deeds.TrueForAll(at => all[at].Operand is MethodInfo deed && (Shows(deed, all[at - 1]) || OnlyShows(deed, depth + 1)));
+    }
 
     /// <summary>What is made for this process alone.</summary>
     static bool Makes(MethodInfo method) => method.DeclaringType == typeof(Template) && method.Name == nameof(Template.Make)
