@@ -405,22 +405,23 @@ public class AbilityRulesTests : InWorld
 
     /// <summary>She presses again as soon as it is ready, and stops early each time.</summary>
     [Fact]
-    public void The_glass_needs_longer_once_for_each_early_stop() => Assert.Equal("22 22 22, 11", Yard("amy").Ask(() =>
+    public void The_glass_needs_longer_once_for_each_early_stop() => Assert.Equal("2 2 2, 1", Yard("amy").Ask(() =>
     {
         Put(Victim, new(0, 0, 9));
         var (glass, told) = (Hero.weapons[2]!, new List<string>());
+        var usual = glass.cooldown;
         for (var use = 0; use < 3; use++)
         {
             Cast(2);
             World.Run(2);
             Hero.ActivateWeapon(2);
             World.Run(0.3);
-            told.Add($"{glass.cooldown:0}");
+            told.Add($"{glass.cooldown / usual:0.#}");
             for (var left = 30 * 40; left > 0 && glass.CurrentState != WeaponStateEnum.Ready; left--)
                 World.Run(1 / 30.0);
         }
         World.Run(3);
-        return $"{string.Join(' ', told)}, {glass.cooldown:0}";
+        return $"{string.Join(' ', told)}, {glass.cooldown / usual:0.#}";
     }));
 
     /// <summary>A second press would end it long before.</summary>

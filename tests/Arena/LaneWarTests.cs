@@ -263,7 +263,7 @@ public class LaneWarTests : InWorld
     }
 
     [Fact]
-    public void A_dead_hero_leaves_four_coins_to_the_other_team()
+    public void A_dead_hero_leaves_his_coins_to_the_other_team()
     {
         var (dead, friend, foe) = (GameVars.heroesList[0], GameVars.heroesList.FindAll(hero => hero.gameTeam == GameVars.heroesList[0].gameTeam)[1],
             GameVars.heroesList.Find(hero => hero.gameTeam != GameVars.heroesList[0].gameTeam)!);
@@ -279,7 +279,7 @@ public class LaneWarTests : InWorld
         Assert.Equal(0, friend.ServerShop!.goldInPot);
         Put(foe, place);
         World.Run(0.5);
-        Assert.Equal(4 * 5, foe.ServerShop!.goldInPot);
+        Assert.Equal(GoldInstantiateManager.instance!._goldForHeroes * GameVars.varsJSON!["Arena"]["GoldObject"]["goldValue"].Int, foe.ServerShop!.goldInPot);
     }
 
     [Fact]

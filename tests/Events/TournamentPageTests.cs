@@ -56,7 +56,7 @@ public sealed class TournamentPageTests : InWorld, IClassFixture<LocalServices>
         var (_, answer) = await services.Send("POST api/v1/server/match", token,
             ("battleHistories", Json.Array(Entry(player, "TeamA", isWon), Entry(other, "TeamB", !isWon))));
         var story = new GameOverInfo(Json.Parse(answer)["player_rewards"][0].ToString(), 0, 0).story!;
-        Assert.Equal(($"{hero}", isWon ? 3 : 2), (story.hero, story.won));
+        Assert.Equal(($"{hero}", services.Figure(isWon ? "story/win" : "story/lose")), (story.hero, story.won));
     }
 
     /// <summary>The page as it comes up after a match.</summary>

@@ -113,12 +113,14 @@ public class PowerUpTests : TwoHeroes
         Assert.Equal(told, type == healtRegeneration ? attacker.health - 1000 : 1000 - victim.health, 0.5f);
     }
 
+    static float DamageOf(string name) => GameVars.varsJSON!["Powerups"][$"powerup_{name}"]["damage"].Float;
+
     [Fact]
     public void Eggs_hurt_whoever_stays_under_them()
     {
         Use(airStrike, Spot(victim.meshTransform.Position));
         World.Run(4);
-        Assert.InRange(1000 - victim.health, 30 * 11, 30 * 13); // a little has grown back
+        Assert.InRange(1000 - victim.health, DamageOf("airstrike") * 11, DamageOf("airstrike") * 13); // a little has grown back
         Assert.Equal(1000, attacker.health, 30f);
     }
 
@@ -131,7 +133,7 @@ public class PowerUpTests : TwoHeroes
         Assert.Equal(Enumerable.Repeat(SideColours.Foe, 6), World.FindAll<SingleMineEffect>().Select(mine => mine.Object.Get<GroundMark>()!.Colour));
         victim.meshTransform.Jump(attacker.meshTransform.Position);
         World.Run(0.3);
-        Assert.Equal(1000 - 120, victim.health);
+        Assert.Equal(1000 - DamageOf("mines"), victim.health);
         World.Run(2);
         Assert.Equal(5, World.FindAll<SingleMineEffect>().Count);
         World.Run(20);
@@ -149,7 +151,7 @@ public class PowerUpTests : TwoHeroes
         Assert.Equal(1000, victim.health);
         victim.SetAttackable(true);
         World.Run(0.3);
-        Assert.Equal(1000 - 120, victim.health);
+        Assert.Equal(1000 - DamageOf("mines"), victim.health);
     }
 
     [Fact]
@@ -197,7 +199,7 @@ public class PowerUpTests : TwoHeroes
         victim.healthRegenrationValue = 0;
         Use(tomachawk);
         World.Run(8);
-        Assert.Equal(1000 - 220, victim.health);
+        Assert.Equal(1000 - DamageOf("tomachawk"), victim.health);
         Assert.Empty(World.FindAll<TomachawkWeapon>());
     }
 }

@@ -9,12 +9,14 @@ namespace Ruckus.Tests;
 /// <summary>From the first window into the city, whatever answers.</summary>
 public sealed class StartTests : Starting
 {
+    static readonly Json begins = Json.Parse(Documents.BuiltIn("economy.json"))["start"];
+
     [Fact]
     public void With_services_the_player_has_an_account_and_after_three_matches_he_finds_others() => WithServices(find =>
     {
         Enter(find, pace: 33);
         var account = AccountUserLoginData.Instance;
-        Assert.Equal((1, "Player1", 300, 30, false), (account.playerID, account.nickName, account.Soft, account.hard, account.offlineMode));
+        Assert.Equal((1, "Player1", begins["softCurrency"].Int, begins["hardCurrency"].Int, false), (account.playerID, account.nickName, account.Soft, account.hard, account.offlineMode));
         Assert.NotEmpty(account.playerHeroList.heroes);
 
         GameVars.playersList.Add(new()); // who has played stands on the square afterwards, whenever the answers come
@@ -30,7 +32,7 @@ public sealed class StartTests : Starting
         }
         Wait(() => moved.Below<GainBar>().Any()); // one of the day's quests is to play
         Assert.True(account.IsPlayerFinishedWithFC);
-        Assert.InRange(account.Soft, 300 + 3 * 15, 300 + 3 * (15 + 20 + 2 * 27)); // a match that has no end pays 15, on some days 20 more, and each of its two cards may be gold
+        Assert.InRange(account.Soft - begins["softCurrency"].Int, 3 * 15, 3 * (15 + 20 + 2 * 27)); // a match that has no end pays 15, on some days 20 more, and each of its two cards may be gold
         Assert.True(HeldByServices() - account.Soft is 0 or 100); // the first present waits until it has been seen
         Assert.Single(GameVars.playersList);
         var (client, expected) = (ClientNetworkManagerNew.Instance!, 0);
@@ -68,7 +70,7 @@ public sealed class StartTests : Starting
         World.Run(1);
         Assert.Equal("", PrefManager.GetCurrentRegion()); // it is his own until it is over
         ClientNetworkManagerNew.Instance!.changeLobbyPlayerStatus(LobbyPlayerInfo.Status.Pregame);
-        Wait(() => account is { offlineMode: false, Soft: 300 });
+        Wait(() => !account.offlineMode && account.Soft == begins["softCurrency"].Int);
         Assert.Equal("a city", Scenes.Current);
     });
 
