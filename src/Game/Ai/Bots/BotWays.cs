@@ -182,11 +182,8 @@ static class BotWays
             To(GoToHeal, when.TransitionCloserToDeath, when.Grumble));
 
         // Whichever way he leaves another lane, his own one is his again.
-        void From(BotState source, params ReadOnlySpan<Way> ways)
-        {
-            foreach (var way in ways)
-                machine.WithWays(source, way.Target == Push ? way : way with { Action = way.Action + when.ReturnToLane });
-        }
+        void From(BotState source, params ReadOnlySpan<Way> ways) =>
+            machine.WithWays(source, [.. ways.ToArray().Select(way => way.Target == Push ? way : way with { Action = way.Action + when.ReturnToLane })]);
     }
 
     internal static void AddLaning(StateMachineBuilder<BotState> machine, Transitions when)
