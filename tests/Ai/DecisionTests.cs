@@ -24,6 +24,7 @@ public sealed class DecisionTests : InWorld
         dead              Dead         Dead         Dead         Dead         Dead         Dead         Dead         Dead         Dead
         a foe             Attack       PersonalProt DefendTower  -            -            Attack       PersonalProt SearchPoweru Idle
         all of them       Attack       PersonalProt DefendTower  -            -            Attack       PersonalProt SearchPoweru Idle
+        a dying foe       Attack       PersonalProt DefendTower  -            -            Attack       PersonalProt SearchPoweru Idle
         a foe, hurt       GoToHeal     Attack       -            GoToHeal     Idle         Attack       GoToHeal     Attack       GoToHeal
         a foe, hurt, wins GoToHeal     Attack       -            -            Idle         Attack       Idle         Attack       Idle
         hurt              GoToHeal     -            -            Lane         Idle         -            Idle         -            Idle
@@ -45,14 +46,39 @@ public sealed class DecisionTests : InWorld
         a power-up, alarm DefendMainBa DefendMainBa DefendMainBa Lane         Idle         DefendMainBa DefendMainBa SearchPoweru Idle
         """;
 
+    /// <summary>What he does with each power-up, and in which of these situations.</summary>
+    const string uses = """
+        healtRegeneration in a fight on his own place: a foe, hurt; a foe, hurt, wins; hurt
+        healtRegeneration on the way on his own place: a foe, hurt; a foe, hurt, wins; hurt; in a well
+        invisibility on the way on his own place: a foe; all of them; a dying foe; a foe, hurt; a foe, hurt, wins; a tower aims; a foe and a tower
+        mines in a fight on his own place: a foe and a tower
+        mines on the way on his own place: a foe; all of them; a dying foe; a foe, hurt; a foe, hurt, wins; a tower aims; a foe and a tower
+        slowEnemy in a fight on a foe: a dying foe
+        slowEnemy on the way on a foe: a foe; all of them; a dying foe; a foe, hurt; a foe, hurt, wins; a foe and a tower
+        speedIncrease in a fight on a foe: a dying foe
+        speedIncrease on the way on his own place: a foe; all of them; a dying foe; a foe, hurt; a foe, hurt, wins; a tower aims; a foe and a tower
+        swapPlayer in a fight on a foe: a foe; all of them; a dying foe; a foe, hurt; a foe, hurt, wins
+        """;
+
     [Fact]
     public void A_bot_turns_to_what_matters_most_whatever_his_team_is_and_by_what_he_sees()
     {
         var rows = Rows().ToArray();
         string[] decided = [.. taken];
+        var used = Uses(rows[1..]).ToArray();
+        var misused = uses.Split('\n').Except(used).Concat(used.Except(uses.Split('\n')).Select(use => $"{use}  <- now")).Order().ToArray();
         var wrong = expected.Split('\n').Zip(rows).Where(row => row.First != row.Second).SelectMany(row => new[] { row.First, $"{row.Second}  <- now" }).ToArray();
-        Found.Nothing([.. wrong.Length == 0 ? [] : wrong.Prepend(rows[0]).Append("Is that what a bot should do there? Then write the new row into the table"), .. Unfair(), .. Untried(), .. Undecided(decided), .. torn, .. Lost(), .. Vain()]);
+        Found.Nothing([.. wrong.Length == 0 ? [] : wrong.Prepend(rows[0]).Append("Is that what a bot should do there? Then write the new row into the table"),
+            .. misused.Length == 0 ? [] : misused.Append("Is that where a bot should use this power-up, and nowhere else? Then write the new line into the list"), .. Unfair(), .. Untried(), .. Undecided(decided), .. torn, .. Lost(), .. Vain()]);
     }
+
+    IEnumerable<string> Uses(string[] rows) =>
+        from row in rows.Zip(held)
+        from use in row.Second
+        where Enum.GetNames<PowerupBox.PowerupType>().Any(use.StartsWith)
+        group row.First[..18].Trim() by use into one
+        orderby one.Key
+        select $"{one.Key}: {string.Join("; ", one)}";
 
     /// <summary>The same way through the arena, with gold for each plant and hurt now and then: once all others lie far away, and once beside him.</summary>
     [Fact]
@@ -262,6 +288,11 @@ public sealed class DecisionTests : InWorld
                 hero.dead = false;
                 hero.meshTransform.Jump(me.meshTransform.Position + new Vector3(3, 0, 0));
             }
+        }),
+        Row("a dying foe", () =>
+        {
+            Meet();
+            foe.maxHealth = 20 * foe.health;
         }),
         Row("a foe, hurt", () =>
         {

@@ -101,6 +101,29 @@ public sealed class SettingsTests : InWorld
         }
     }
 
+    /// <summary>Whoever listens takes the value that comes for the setting's own.</summary>
+    [Fact]
+    public void Each_change_is_told_by_its_own_setting()
+    {
+        List<string> told = [];
+        foreach (var change in typeof(SavedPreferences).GetEvents())
+            change.AddEventHandler(null, change.EventHandlerType == typeof(Action<bool>) ? new Action<bool>(_ => told.Add(change.Name))
+                : change.EventHandlerType == typeof(Action<int>) ? new Action<int>(_ => told.Add(change.Name)) : new Action<float>(_ => told.Add(change.Name)));
+        Found.Nothing(from setting in typeof(SavedPreferences).GetProperties()
+                      where setting.CanWrite
+                      from change in Told(setting)
+                      group setting.Name by change into settings
+                      where settings.Count() > 1
+                      select $"{string.Join(" and ", settings)} both raise SavedPreferences.{settings.Key}: whoever listens does with the one what the player has chosen for the other");
+
+        string[] Told(System.Reflection.PropertyInfo setting)
+        {
+            told.Clear();
+            setting.SetValue(null, setting.GetValue(null));
+            return [.. told.Distinct()];
+        }
+    }
+
     /// <summary>Else a switch shows one setting and changes another.</summary>
     [Fact]
     public void Each_line_of_the_settings_shows_what_was_chosen_there()

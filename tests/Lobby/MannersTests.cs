@@ -13,8 +13,8 @@ public class MannersTests : InWorld
     /// <summary>What a player says, as one of these to the one whom he names.</summary>
     static readonly string[] relations = ["stranger", "friend", "partner", "himself", "gone"];
 
-    /// <summary>They say it as well, and hear and bring about the same: the next stranger, and the other one of a pair.</summary>
-    static readonly string[] again = ["stranger", "partner"];
+    /// <summary>They say it as well, and hear and bring about the same: the next stranger, the other one of a pair, and another friend of the same player.</summary>
+    static readonly string[] again = ["stranger", "partner", "friend"];
 
     /// <summary>Only one of a pair may do this, they part by different messages, or two really compete for it.</summary>
     static readonly string[] forOne =
@@ -88,6 +88,7 @@ public class MannersTests : InWorld
     public void Nobody_pesters_strangers_or_rings_for_ever_or_is_told_of_himself()
     {
         const int most = 6;
+        const string nobody = "nobody hears of it";
         var town = new Town();
         town.Services.Do(() => Link.Saying += Note);
         var people = town.Stranger(BitStreamCodecHelper.BitStreamCodecInit);
@@ -96,12 +97,13 @@ public class MannersTests : InWorld
         foreach (var (number, message) in Messages.Index())
         {
             var pairs = relations.Concat(again).Select(relation => (Relation: relation, Eve: next++, Ann: next++)).ToArray();
+            pairs[^1].Ann = pairs.First(pair => pair.Relation == "friend").Ann;
             town.Services.Do(() =>
             {
                 foreach (var (_, eve, ann) in pairs.Where(pair => pair.Relation != "stranger"))
-                    (Town.Backend[eve].friends, Town.Backend[ann].friends) = ([ann], [eve]);
+                    (Town.Backend[eve].friends, Town.Backend[ann].friends) = ([ann], [.. Town.Backend[ann].friends, eve]);
             });
-            people.Do(() => Come([.. pairs.SelectMany(pair => pair.Relation == "gone" ? [pair.Eve] : (int[])[pair.Eve, pair.Ann])]));
+            people.Do(() => Come([.. pairs.SelectMany(pair => pair.Relation == "gone" ? [pair.Eve] : (int[])[pair.Eve, pair.Ann]).Distinct()]));
             town.Run(0.5);
             var (asks, isAsked) = (pairs.First(pair => pair.Relation == "partner"), pairs.Last(pair => pair.Relation == "partner"));
             people.Do(() =>
@@ -125,6 +127,8 @@ public class MannersTests : InWorld
             Dictionary<string, string> brought = [];
             foreach (var (relation, eve, ann) in pairs)
             {
+                if (relation == "friend" && brought.TryGetValue(relation, out var before) && !before.Contains("the other one"))
+                    continue; // the first one wasn't heard either
                 town.Services.Do(() => heard.Clear());
                 people.Do(() => Say(eve, number, relation == "himself" ? eve : ann));
                 town.Run(0.3);
@@ -132,11 +136,11 @@ public class MannersTests : InWorld
                     town.Run(0.4); // who speaks to everybody waits for his turn
                 var outcome = string.Join(", ", town.Services.Ask(() => heard.ToArray()).Select(line => line.Split(' '))
                     .Where(words => words[1] != nameof(ToClient.TellStanding) && (words[0] == $"{eve}" || words[0] == $"{ann}"))
-                    .Select(words => $"{(words[0] == $"{eve}" ? "he" : "the other one")} gets {words[1]}{(words[2] == "" ? "" : " about himself")}").Distinct().Order().DefaultIfEmpty("nobody hears of it"));
-                if (!brought.TryAdd(relation, outcome) && brought[relation] != outcome && !forOne.Contains(message.Name))
+                    .Select(words => $"{(words[0] == $"{eve}" ? "he" : "the other one")} gets {words[1]}{(words[2] == "" ? "" : " about himself")}").Distinct().Order().DefaultIfEmpty(nobody));
+                if (!brought.TryAdd(relation, outcome) && brought[relation] != outcome && !forOne.Contains(message.Name) && (relation != "friend" || outcome == nobody)) // he may be told that another one was there first
                     faults.Add(relation == "partner"
                         ? $"{message.Name}: if the one who has called his partner says it, {brought[relation]}. If the one who was called says it, {outcome}. Who speaks isn't always the owner: LobbyDuo's pair.OtherThan(player) is the other one. If only one of them may, it stands in forOne here"
-                        : $"{message.Name}: if a {relation} says it, {brought[relation]}. If another one says the same right after, {outcome}. Nobody pays for what somebody else has said: keep it by player. If two really compete, it stands in forOne here");
+                        : $"{message.Name}: if a {relation} says it, {brought[relation]}. If another one says the same right after, {outcome}. Nobody pays for what somebody else has said: count it by who says it, or by both as RateLimits<(int From, int To)> can. If two really compete, it stands in forOne here");
                 foreach (var (line, times) in town.Services.Ask(() => heard.ToArray()).CountBy(line => line))
                 {
                     var (reader, toldWhat, isOfHimself) = line.Split(' ') is var words ? (int.Parse(words[0]), words[1], words[2] != "") : default;

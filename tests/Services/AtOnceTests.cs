@@ -15,7 +15,7 @@ public sealed partial class AtOnceTests(KeptServices services) : IClassFixture<K
 
     /// <summary>
     /// With which fields each request is granted, where it matters in several ways. {clan} is his own, with the other one in it, and the asker would like to join;
-    /// {theirs} the other one's, {new} a name that nobody has. He has a {friend}, and an {asker} would like to be one.
+    /// {theirs} the other one's, {new} a name that nobody has. He has a {friend}, an {asker} would like to be one, and he has asked {asked}.
     /// </summary>
     static readonly Dictionary<string, string> fields = new()
     {
@@ -175,8 +175,8 @@ public sealed partial class AtOnceTests(KeptServices services) : IClassFixture<K
                     + "and what an account or Person keeps has the game's already. If it is still to come, let its name say so, as start_date, expires or ready_at do"));
             var inARow = new[] { first, await Send() };
             var after = await Stored();
-            if (wanted.Contains("{clan}") && first.Status == 200 && QuestionOf(request) is null && heard.IsEmpty && after.SequenceEqual(restored) && there == await Clan())
-                faults.Add($"{request} {wanted} is granted and changes nothing for anybody, so nothing about it is tried: {nameof(Restore)} founds the clan here, and has to give it what the request is about");
+            if ((wanted.Contains("{clan}") || request.Contains(" friends/")) && first.Status == 200 && QuestionOf(request) is null && heard.IsEmpty && after.SequenceEqual(restored) && there == await Clan())
+                faults.Add($"{request} {wanted} is granted and changes nothing for anybody, so nothing about it is tried: {nameof(Restore)} founds the clan here, and has to give it what the request is about. Among people, {{asked}} is one whom he has asked to be a friend");
             faults.AddRange((await services.Disagreements()).Select(fault => $"{request} {wanted}: {named.Aggregate(fault, (text, one) => text.Replace($"{one.First.Id}", one.Second))}"));
             if (request.Contains("/purchase/") && inARow.All(answer => answer.Status == 200) && had - once == once - await Money() && between - Sum(restored[0]) != Sum(after[0]) - between)
                 faults.Add($"{request} {wanted} costs the same the second time, and brings something else: {string.Join(", ", Ledger.Changes(restored[0], after[0]))}. Does it replace what the player has, and not add to it?");
@@ -256,6 +256,24 @@ public sealed partial class AtOnceTests(KeptServices services) : IClassFixture<K
                     faults.Add($"{request} {wanted}: another leader of the clan is told of {{me}}, who has asked, and not of {{other}}, whom it is about. The request's own field says who that is");
 
                 static int Names(string text, Player one) => text.Split($"{one.Id}").Length;
+            }
+
+            if (request.StartsWith("POST") && first.Status == 200 && !wanted.Contains("clan}") && named[1..].FirstOrDefault(one => wanted.Contains(one.Second)) is ({ } them, var name))
+            {
+                const int often = 12;
+                var mine = await Restore(wanted);
+                var (fresh, money) = (await services.Stored(them), await Money());
+                for (var turn = 1; turn <= often; turn++) // each time as another friend, who has never done it
+                {
+                    await services.Set(them, account => Become(account, fresh));
+                    given = Fill(wanted.Replace(name, "{me}"));
+                    if (await Send(them.Token) is var (_, no) && turn == 2 && await Money() > money && no.Contains("\"You "))
+                        faults.Add($"{request} {wanted}: a friend has done it for {{me}}, and the next one, who has done nothing yet, is refused by {no}. Whoever asks is account: what he has done is noted there, and asked there");
+                }
+                given = mine;
+                if (await Send() is { Status: not 200 } refusal)
+                    faults.Add($"{request} {wanted}: {often} others have done it for {{me}}, and when he does it himself for the first time he is refused by {refusal.Text}. "
+                        + "What he does and what is done for him are counted apart: ask in the account in which the request counts");
             }
 
             const string madeUp = "nobody_knows_this";
@@ -447,6 +465,8 @@ public sealed partial class AtOnceTests(KeptServices services) : IClassFixture<K
                 await services.Backend.AskClan(asker.Id, clan);
                 await services.Backend.SayInClan(me.Id, "Welcome");
             }
+            else if (wanted.Contains("{asked}"))
+                await me.Ask($"POST {AskForFriendship.Name}", ("toUserID", other.Id));
             else if (wanted.Contains("{theirs}"))
                 await other.Ask("POST clan/create", ("clanName", clan));
             return Fill(wanted);
@@ -455,7 +475,7 @@ public sealed partial class AtOnceTests(KeptServices services) : IClassFixture<K
         (string, object)[] Fill(string wanted)
         {
             wanted = wanted.Replace("{clan}", clan).Replace("{theirs}", clan).Replace("{new}", clan).Replace("{other}", $"{other.Id}")
-                .Replace("{friend}", $"{friend.Id}").Replace("{asker}", $"{asker.Id}")
+                .Replace("{friend}", $"{friend.Id}").Replace("{asker}", $"{asker.Id}").Replace("{asked}", $"{other.Id}")
                 .Replace("{me}", $"{me.Id}").Replace("{card}", card);
             return [.. wanted.Split('&', StringSplitOptions.RemoveEmptyEntries)
                 .Select(field => (field[..field.IndexOf('=')], (object)field[(field.IndexOf('=') + 1)..]))];

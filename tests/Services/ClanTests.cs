@@ -55,12 +55,14 @@ public sealed class ClanTests(LocalServices services) : IClassFixture<LocalServi
         Assert.DoesNotContain((ben.Id, "Clan"), told);
         Assert.Contains((dora.Id, "Clan"), told);
         Assert.Equal((200, ""), await ben.Send("GET clan"));
+        await dora.LogIn(); // after the others, which makes her no admin
         services.Pass(TimeSpan.FromDays(400)); // all others have been away as long
         await anna.LogIn();
         await anna.Send("POST players/delete");
         foreach (var one in all)
             await one.LogIn();
-        Assert.Equal($"{cora.Id}:owner {dora.Id}:vip", await Roles(cora));
+        Assert.True(await Roles(cora) == $"{cora.Id}:owner {dora.Id}:vip",
+            $"The owner has gone, and an admin and a VIP are left. One of them has to follow, however long they have been away, and that is the admin, whoever was here last. They are {await Roles(cora)}");
         Assert.Equal([cora.Id], (await services.Backend.Account(dora.Id))!.clanMates);
         await services.Backend.LeaveClan(cora.Id, cora.Id);
         await services.Backend.LeaveClan(dora.Id, dora.Id);

@@ -11,13 +11,14 @@ public sealed class CrashTests(LocalServices services) : IClassFixture<LocalServ
     const string rounds = "RUCKUS_CRASH_ROUNDS";
     const int start = 1_000_000;
 
-    static readonly int price = Json.Parse(Ruckus.Content.Documents.BuiltIn("economy.json"))["daily_quests"]["newQuestsPriceInHard"].Int;
-
     /// <summary>Ten buy new quests without end, and play matches together.</summary>
     sealed class Buyer(Player player)
     {
         public Player Player => player;
-        public int Acknowledged;
+        public int Acknowledged, Left = start;
+
+        /// <summary>What his page says of the next ones.</summary>
+        public int Price;
     }
 
     [Fact]
@@ -32,6 +33,8 @@ public sealed class CrashTests(LocalServices services) : IClassFixture<LocalServ
         for (var round = 0; round < (int.TryParse(Environment.GetEnvironmentVariable(rounds), out var wanted) ? wanted : 3); round++)
         {
             var (server, at) = await Start();
+            foreach (var buyer in buyers)
+                buyer.Price = (await buyer.Player.Record())["dailyQuests"]["newQuestsPriceInHard"].Int;
             var before = buyers.Sum(buyer => buyer.Acknowledged);
             var buying = buyers.Select(buyer => Buy(buyer, at)).ToArray();
             var reporting = Report(buyers, at, round);
@@ -54,10 +57,9 @@ public sealed class CrashTests(LocalServices services) : IClassFixture<LocalServ
                     var sets = account.Today.QuestSets;
                     Assert.True(sets - buyer.Acknowledged is 0 or 1, $"A player was told {buyer.Acknowledged} times that he has bought new quests, and then the services were killed. His account knows of {sets} purchases: "
                         + (sets < buyer.Acknowledged ? "what was answered has to be stored before" : "only one more can have been under way, so something else counts as one, or one counts several times"));
-                    Assert.True(account[Currency.Hard] == start - price * sets, $"""
-                        {sets} times new quests were bought, for {price} gems each. Of {start} gems {start - price * sets} should be left, and {account[Currency.Hard]} are.
-                        If they cost something else now, that is no fault: say it in {nameof(price)} here.
-                        """);
+                    buyer.Left -= sets > buyer.Acknowledged ? buyer.Price : 0;
+                    Assert.True(account[Currency.Hard] == buyer.Left,
+                        $"{sets} times new quests were bought. By the prices that his page showed a player should have {buyer.Left} of {start} gems left, and he has {account[Currency.Hard]}");
                     buyer.Acknowledged = sets;
                 });
             }
@@ -74,7 +76,7 @@ public sealed class CrashTests(LocalServices services) : IClassFixture<LocalServ
         {
             (int Status, string Text) answer;
             while ((answer = await services.Send(at, "POST api/v1/daily-quests/refresh", buyer.Player.Token, [])).Status == 200)
-                buyer.Acknowledged++;
+                (buyer.Acknowledged, buyer.Left, buyer.Price) = (buyer.Acknowledged + 1, buyer.Left - buyer.Price, Json.Parse(answer.Text)["newQuestsPriceInHard"].Int);
             Assert.Fail($"After {buyer.Acknowledged} purchases a player with many gems gets no new quests for them: {answer.Text}");
         }
         catch (HttpRequestException)

@@ -41,7 +41,7 @@ public sealed partial class GreedTests(LocalServices services) : IClassFixture<L
             {
                 var had = round > enough ? await Wealth() : 0;
                 await who.SendAny(name, fields.Replace("{clan}", clan).Replace("{theirs}", clan).Replace("{new}", $"Clan {Guid.NewGuid():N}"[..20])
-                    .Replace("{me}", $"{who.Id}").Replace("{other}", $"{(who == me ? other : me).Id}").Replace("{friend}", $"{founder.Id}").Replace("{asker}", $"{founder.Id}"));
+                    .Replace("{me}", $"{who.Id}").Replace("{other}", $"{(who == me ? other : me).Id}").Replace("{friend}", $"{founder.Id}").Replace("{asker}", $"{founder.Id}").Replace("{asked}", $"{founder.Id}"));
                 if (round > enough && await Wealth() > had)
                     endless.Add($"{name} {fields} brings something again and again, and whoever finds that out is rich. It must come once, or once in a while, however often somebody asks, comes and goes");
             }

@@ -233,6 +233,9 @@ public sealed class WebTests : IClassFixture<LocalServices>, IDisposable
         await using var backend = await Backend.Open(new() { Store = services.Place, Port = 0, MostConnections = 10 });
         await using var web = await Web.Start(backend);
         var idle = Enumerable.Range(0, 30).Select(_ => new TcpClient("127.0.0.1", web.Port)).ToArray();
+        var ends = idle.Select(line => line.GetStream().ReadAsync(new byte[1]).AsTask().ContinueWith(end => end.Exception)).ToList();
+        while (ends.Count > 10) // until then some may still be on their way in, and would come after the client
+            ends.Remove(await Task.WhenAny(ends).WaitAsync(TimeSpan.FromMinutes(3)));
         using var client = new HttpClient();
         Assert.True((await client.GetAsync(web.Address + "healthcheck.json")).IsSuccessStatusCode);
         Array.ForEach(idle, line => line.Dispose());

@@ -15,6 +15,8 @@ sealed class SharedLimits : ICheck
             var (part, place) = (parts[method.Key.DeclaringType!]!, ShownInVain.NameOf(method.Key));
             if (method.Any(one => one.Operand is MethodInfo { Name: "Allows", IsGenericMethod: true } limit && limit.GetGenericArguments()[0] == part))
                 yield return $"{place} counts what all players do together, and whoever does much leaves the others nothing: Allows(player) counts for each of them";
+            if (method.Any(one => one.Operand is MethodInfo { Name: "Allows", IsGenericMethod: true } limit && limit.GetGenericArguments()[0] == typeof(string)))
+                yield return $"{place} counts by a text, which is another object each time, and so holds nobody back: RateLimits<string> goes by what it says";
             var isAsked = method.Key.GetParameters().Any(given => given.ParameterType == typeof(Caller) || given.ParameterType == typeof(LinkPeer));
             if (isAsked && method.Any(one => one.Calls("Clock.get_Now")) && method.Where(one => one.Operand is FieldInfo field && field.FieldType == typeof(double) && field.DeclaringType == part)
                 .GroupBy(one => (FieldInfo)one.Operand!).FirstOrDefault(uses => uses.Any(one => one.IsLoad) && uses.Any(one => !one.IsLoad)) is { Key.Name: var pause })
