@@ -174,15 +174,7 @@ public sealed class PeoplePageTests : InWorld
     [Theory, InlineData(true), InlineData(false)]
     public void A_list_that_is_read_stays_where_it_is(bool isPage)
     {
-        AccountUserLoginData.Instance.offlineMode = false;
-        var net = new SceneObject("net");
-        var online = net.Add(new PlayersOnlineManager());
-        net.Add(new FriendsManager()).readFriends();
-        if (isPage)
-            GuiOrganize.Open<FriendListUI>();
-        else
-            PanelTabController.Open(PanelTabController.PanelType.friendsTab);
-        World.Run(1);
+        var online = OpenFriends(isPage);
         var list = List();
         list.Place = new(0, 0.4f);
         World.Run(0.2);
@@ -196,6 +188,46 @@ public sealed class PeoplePageTests : InWorld
         Assert.False(List().Below<Label>().Any(label => label.Text == Localization.Localize("in_match")), "Friend 15 is back from his match, and stands where he stood in the list: it still shows him in a match, for it compares something else than what it shows");
 
         Scroll List() => World.Roots.OfType<Canvas>().SelectMany(canvas => canvas.Below<Scroll>()).Last(one => one.Name == "people");
+    }
+
+    /// <summary>On their page, or in the drawer.</summary>
+    static PlayersOnlineManager OpenFriends(bool isPage)
+    {
+        AccountUserLoginData.Instance.offlineMode = false;
+        var net = new SceneObject("net");
+        var online = net.Add(new PlayersOnlineManager());
+        net.Add(new FriendsManager()).readFriends();
+        if (isPage)
+            GuiOrganize.Open<FriendListUI>();
+        else
+            PanelTabController.Open(PanelTabController.PanelType.friendsTab);
+        World.Run(1);
+        return online;
+    }
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void A_friend_who_is_here_is_counted_whatever_he_does(bool isPage)
+    {
+        var online = OpenFriends(isPage);
+        var league = AccountUserLoginData.Instance.Record.league_level;
+        var (free, unwilling, fighting) = (With(FriendState.online), With(FriendState.unavailable), With(FriendState.onlineInGame));
+        Assert.True(free == unwilling && free == fighting, $"""
+            With a friend who could come along the page says "{free}", with one who doesn't want to "{unwilling}", and with one in a match "{fighting}". All three are here: only {nameof(FriendState)}.{FriendState.offline} isn't.
+            If just those are meant who could come along, the text has "free" in its key, such as friends_free.
+            """);
+
+        string With(FriendState state)
+        {
+            online.ReceivedOnlinePlayers([new()
+            {
+                playerID = 15, heroName = "Friend 15", leagueLevel = league, availableForSuggestion = state != FriendState.unavailable,
+                status = state == FriendState.onlineInGame ? LobbyPlayerInfo.Status.InGame : LobbyPlayerInfo.Status.Pregame,
+            }]);
+            Assert.Equal(state, PersonState.StateOf(15));
+            World.Run(0.2);
+            return string.Join(", ", World.Roots.OfType<Canvas>().SelectMany(canvas => canvas.Below<Label>()).Where(label => label.IsActiveInScene
+                && label.Values?.Any(value => value is int) == true && label.Key?.Contains("free") != true && label.Above<Countdown>() is null).Select(label => label.Text));
+        }
     }
 
     [Fact]
