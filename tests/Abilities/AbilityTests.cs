@@ -455,7 +455,7 @@ public class AbilityTests : InWorld
     {
         var (soon, late) = ("", "");
         new Wire().Add("yard", () => Enter(hero)).Do(() => (soon, late) = PressTwice(slot));
-        Assert.Equal(expected, soon);
+        Assert.True(expected == soon, $"{hero}_{slot}, pressed again after a second: he is at {soon}, and not at {expected}. If its cooldown or reach was tuned, that is no fault: write into this row what it is now");
         Assert.DoesNotContain("ready again in 22", late);
     }
 

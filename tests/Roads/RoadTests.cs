@@ -153,7 +153,8 @@ public sealed class RoadTests : InWorld
         land.Cut(ann);
         land.Run(40);
         land.Mend(ann);
-        Assert.Contains(ann.Ask(() => string.Format(Localization.Localize("away_wait"), 5)), ann.Ask(() => MessageBox.message));
+        var minutes = Json.Parse(Ruckus.Content.Documents.BuiltIn("config.json"))["ban_time"].Int / 60;
+        Assert.Contains(ann.Ask(() => string.Format(Localization.Localize("away_wait"), minutes)), ann.Ask(() => MessageBox.message));
         land.Press(ann, "no");
         land.ComeHome(ann);
         Assert.InRange(ann.Ask(() => ClientNetworkManagerNew.Instance!.SecondsOfBan), 200, 300);
@@ -170,7 +171,7 @@ public sealed class RoadTests : InWorld
     [Fact]
     public void One_more_after_a_long_day()
     {
-        var ann = land.Welcome("ann", games: 25, today: 20);
+        var ann = land.Welcome("ann", games: 25, today: Json.Parse(Ruckus.Content.Documents.BuiltIn("economy.json"))["match"]["a_day"]["full_matches"].Int);
         land.Press(ann, "play", "casual");
         land.RunUntil(() => Land.Fights(ann));
         Land.Win(land.Rooms[0], ann);

@@ -185,6 +185,29 @@ public class CheatingTests() : InYardRoom(latency: 30)
         };
     }
 
+    /// <summary>Or he wouldn't know what he can buy.</summary>
+    [Fact]
+    public void Whose_order_costs_gold_sees_it_go()
+    {
+        AddFriend();
+        List<string> costly = [];
+        room.Do(() =>
+        {
+            var hero = HeroOf(1);
+            hero.AddGold(300);
+            foreach (var order in typeof(HeroInfo).GetMethods().Where(method => method.GetCustomAttribute<RemoteAttribute>() is { From: From.Owner }))
+            {
+                var gold = hero.ServerShop!.goldInPot;
+                order.Invoke(hero, [.. order.GetParameters().Select(value => value.ParameterType.IsValueType ? Activator.CreateInstance(value.ParameterType) : null)]);
+                if (hero.ServerShop.goldInPot != gold)
+                    costly.Add(order.Name);
+            }
+        });
+        wire.Run(0.2);
+        var (has, sees) = (room.Ask(() => HeroOf(1).ServerShop!.goldInPot), ann.Ask(() => Mine._shop!.goldInPot));
+        Assert.True(has == sees, $"After {string.Join(", ", costly)} a player has {has} gold left and sees {sees}: SendUpdateGoldInfo tells him");
+    }
+
     static int alarms;
 
     [Fact]

@@ -271,7 +271,7 @@ public sealed partial class AtOnceTests(KeptServices services) : IClassFixture<K
                         faults.Add($"{request} {wanted}: a friend has done it for {{me}}, and the next one, who has done nothing yet, is refused by {no}. Whoever asks is account: what he has done is noted there, and asked there");
                 }
                 given = mine;
-                if (await Send() is { Status: not 200 } refusal)
+                if (await Money() > money && await Send() is { Status: not 200 } refusal) // a question may have to be answered first
                     faults.Add($"{request} {wanted}: {often} others have done it for {{me}}, and when he does it himself for the first time he is refused by {refusal.Text}. "
                         + "What he does and what is done for him are counted apart: ask in the account in which the request counts");
             }

@@ -1,10 +1,12 @@
 using System.Reflection;
+using Ruckus.Engine;
 
 namespace Ruckus.Content;
 
 /// <summary>
 /// Finds listeners that never let go of a static event. The event outlives the scene, and with it whatever listens.
-/// Static classes and constructors live as long themselves. What is used again, as effects are, listens once more with each use, also to a hero.
+/// Static classes and constructors live as long themselves. What is used again, as effects are, listens once more with each use, also to a hero; so do a passive
+/// that acts, and an order.
 /// </summary>
 sealed class LeftListeners : ICheck
 {
@@ -19,7 +21,8 @@ sealed class LeftListeners : ICheck
     {
         foreach (var (one, told) in Heard(kind))
             if (one.Method.Name != ".cctor"
-                && (told is MethodBase { IsStatic: true } || one.Method.Name is not ("Created" or "Started" or ".ctor") && Outermost(one.Method.DeclaringType!).GetMethod("OnReused") is not null))
+                && (told is MethodBase { IsStatic: true } || one.Method.Name is not ("Created" or "Started" or ".ctor") && Outermost(one.Method.DeclaringType!).GetMethod("OnReused") is not null
+                    || one.Method.Name == "GetEffect" || one.Method.GetCustomAttribute<RemoteAttribute>() is { From: From.Owner }))
                 yield return (Outermost(one.Method.DeclaringType!), $"{told.DeclaringType!.Name}.{told.Name.Replace(kind, "")}");
     }
 
