@@ -22,7 +22,8 @@ public sealed class BalanceTests : InWorld
         LoadVars.loadVars();
         var told = Instruction.With(KnownFaults.Types, () => ICheck.All.Where(check => !check.IsHint)
             .Select(check => (Type: check.GetType(), Lines: check.Tell().ToLookup(line => line.Contains(nameof(KnownFaults))))).ToList());
-        Found.Nothing(told.SelectMany(check => check.Lines[false]));
+        var problems = told.SelectMany(check => check.Lines[false]).Take(15).ToArray();
+        Found.Nothing(problems.Length == 0 ? [] : [.. problems, "If the program means one of them so, it gets a line in src/Content/Check/Meant.cs"]);
         var readers = Instruction.All.Where(one => one.Calls("Instruction.get_All")).Select(one => one.Method.DeclaringType!).SelectMany(type => (Type?[])[type, type.DeclaringType]).ToHashSet();
         Found.Nothing(told.Where(check => readers.Contains(check.Type) && !check.Lines[true].Any())
             .Select(check => $"{check.Type.Name} finds no fault in {nameof(KnownFaults)}. If it is new, write one there for it; if not, it has become blind"));
