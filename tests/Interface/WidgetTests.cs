@@ -98,6 +98,18 @@ public class WidgetTests : InWorld
         }
     }
 
+    /// <summary>In the evening as well as in the morning.</summary>
+    [Theory, InlineData(9), InlineData(22)]
+    public void What_is_told_by_the_name_of_a_day_was_on_that_day(int hour)
+    {
+        Documents.Add();
+        var here = now.Date.AddHours(hour);
+        var current = here + (here - TimeUtils.ToOwn(here));
+        foreach (var told in Enumerable.Range(1, 240).Select(hours => current.AddHours(-hours)).GroupBy(moment => DateTimeHelper.GetTimeSpanPretty(moment, current)))
+            Assert.True(told.Key.Any(char.IsDigit) || told.Count() > 24 || told.Select(moment => TimeUtils.ToOwn(moment).Date).Distinct().Count() == 1,
+                $"At {hour}:00 \"{told.Key}\" is said of what was {(current - told.First()).TotalHours} to {(current - told.Last()).TotalHours} hours ago, and a midnight lies between: days have names by the player's calendar, TimeUtils.ToOwn(...).Date");
+    }
+
     [Theory]
     [InlineData(10, 1)]
     [InlineData(45, 2)]

@@ -213,7 +213,7 @@ public sealed class PeoplePageTests : InWorld
         var (free, unwilling, fighting) = (With(FriendState.online), With(FriendState.unavailable), With(FriendState.onlineInGame));
         Assert.True(free == unwilling && free == fighting, $"""
             With a friend who could come along the page says "{free}", with one who doesn't want to "{unwilling}", and with one in a match "{fighting}". All three are here: only {nameof(FriendState)}.{FriendState.offline} isn't.
-            If just those are meant who could come along, the text has "free" in its key, such as friends_free.
+            If just those are meant who could come along, the text has "free" in its key, such as friends_free, or the switch in its name.
             """);
 
         string With(FriendState state)
@@ -225,9 +225,20 @@ public sealed class PeoplePageTests : InWorld
             }]);
             Assert.Equal(state, PersonState.StateOf(15));
             World.Run(0.2);
-            return string.Join(", ", World.Roots.OfType<Canvas>().SelectMany(canvas => canvas.Below<Label>()).Where(label => label.IsActiveInScene
-                && label.Values?.Any(value => value is int) == true && label.Key?.Contains("free") != true && label.Above<Countdown>() is null).Select(label => label.Text));
+            return string.Join(", ", [.. Shown<Label>().Where(label => label.Values?.Any(value => value is int) == true && label.Key?.Contains("free") != true && label.Above<Countdown>() is null)
+                .Select(label => label.Text), .. Shown<Toggle>().Where(one => !one.Name.Contains("free")).Select(Chosen)]);
         }
+
+        static string Chosen(Toggle one)
+        {
+            one.IsOn = !one.IsOn;
+            World.Run(0.2);
+            var people = Shown<PersonRow>().Length;
+            one.IsOn = !one.IsOn;
+            return $"{one.Name}: {people}";
+        }
+
+        static T[] Shown<T>() where T : Element => [.. World.Roots.OfType<Canvas>().SelectMany(canvas => canvas.Below<T>()).Where(one => one.IsActiveInScene)];
     }
 
     [Fact]
