@@ -132,6 +132,7 @@ public sealed class BalanceTests : InWorld
     [InlineData("economy.json", "\"name\": \"quest_kill_minions\", \"max\": 40, \"reward\": 40", "\"name\": \"quest_kill_minions\", \"max\": 40, \"reward\": 400", "is 400, and")]
     [InlineData("economy.json", "\"plant_sale_percent\": 50", "\"plant_sale_percent\": 500", "must be 0 to 100")]
     [InlineData("economy.json", "\"weeks\": [[", "\"weeks\": [[1, ", "needs 7 numbers")]
+    [InlineData("economy.json", "\"weeks\": [", "\"weeks\": [[1, 1, 2, 2, 5, 3, 6], ", "needs 4 weeks, not 5")]
     [InlineData("heroes.json", "\"hero_ID\": \"joffrey\"", "\"hero_ID\": \"butcher\"", "\"butcher\" stands above already")]
     [InlineData("heroes.json", "\"hard_currency\": 190", "\"hard_currency\": 19", "falls from 120 to 19")]
     [InlineData("plants.json", "\"plantID\": 3", "\"plantID\": 2", "\"2\" stands above already")]

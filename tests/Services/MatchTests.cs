@@ -132,7 +132,7 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
         {
             Player[] both = [await services.NewPlayer(), await services.NewPlayer()];
             await services.Set(both[1], account => account.BoosterUntil = services.Backend.Now.AddDays(1));
-            foreach (var (game, status) in new[] { "win", "lose" }.Index())
+            foreach (var (game, status) in new[] { "win", "lose", "lose", "lose" }.Index()) // three in a row may be something of their own
             {
                 services.Pass(TimeSpan.FromMinutes(10));
                 var (without, with) = (await Play(both[0], kind, status, game), await Play(both[1], kind, status, game));
@@ -152,7 +152,7 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
             await services.Set(player, account =>
             {
                 account.Draw = null; // chance picks cards, and some are gold
-                (account.Games, account.League, account.LeaguePoints) = (kind == "first match" ? game : 40, 1, 50);
+                (account.Games, account.League, account.LeaguePoints) = (kind == "first match" ? game % 3 : 40, 1, 50);
                 gold = account[Currency.Soft];
             });
             Json answer;
