@@ -84,10 +84,10 @@ public class HouseRuleTests
     /// <summary>Whoever writes the line may live in the services' zone, where both are the same. What is handed in has been turned before.</summary>
     static IEnumerable<string> Shown() =>
         from method in Instruction.All.GroupBy(one => one.Method)
-        where method.Any(one => one.Calls("DateTime.ToString")) && method.Any(one => one.Calls("Culture.get_Device")) && !method.Any(one => one.Calls("TimeUtils.ToOwn") || one.Calls("DateTime.ToLocalTime"))
+        where method.Any(one => one.Calls("DateTime.ToString")) && method.Any(one => one.Calls("Culture.get_Device"))
+            && !method.Any(one => one.Calls("TimeUtils.ToOwn") || one.Calls("DateTime.ToLocalTime"))
             && !method.Key.GetParameters().Any(given => given.ParameterType == typeof(DateTime)) && !method.Any(one => one.Operand is FieldInfo field && field.FieldType == typeof(DateTime))
         select $"{method.Key.DeclaringType!.Name}.{method.Key.Name} writes an hour or a day for the player, and it is that of the services: in New York he would come six hours late. TimeUtils.ToOwn(...) makes it his own";
-
 
     /// <summary>Clocks count seconds. Whoever works them out himself may take minutes for them.</summary>
     static IEnumerable<string> Measured() =>
@@ -110,6 +110,17 @@ public class HouseRuleTests
         where one.Calls("DateTime.ToLocalTime") && one.Method.DeclaringType != typeof(TimeUtils)
             && !Enumerable.Range(1, 3).Any(back => Instruction.All[Math.Max(0, at - back)].Calls("Clock.get_Utc"))
         select $"{one.Method.DeclaringType!.Name}.{one.Method.Name} turns something else than Clock.Utc into local time: TimeUtils.ToOwn does that for what the services tell";
+
+    /// <summary>Tried with the own hero, both are the same.</summary>
+    [Fact]
+    public void A_hero_goes_by_the_name_that_players_know() => Found.Nothing(
+        from method in Instruction.All.GroupBy(one => one.Method)
+        where method.Any(one => one.Calls("Localization.Localize") || one.Calls("Label.set_Text") || one.Operand is ConstructorInfo made && made.DeclaringType == typeof(Engine.Label))
+        from one in method
+        let field = one.Operand as FieldInfo
+        where one.IsLoad && field?.Name is nameof(ObjectActor.objectName) or nameof(HeroInfo.heroName) && field.DeclaringType!.IsAssignableFrom(typeof(HeroInfo))
+            && !method.Any(one => one.Calls("InGameUtils.NameOf"))
+        select $"{method.Key.DeclaringType!.Name}.{method.Key.Name} tells players a hero's {field.Name}, which is \"BOT-4\" for many a bot: InGameUtils.NameOf has what he is called everywhere else");
 
     /// <summary>Beside a reach in metres, a squared length is a wrong answer that looks right; a root costs nothing worth the doubt.</summary>
     [Fact]

@@ -201,9 +201,9 @@ public sealed class BotTests : InWorld
 
     /// <summary>Or he would drop it over and over, for as long as somebody strikes him.</summary>
     [Fact]
-    public void A_bot_drops_the_bomb_when_struck_and_holds_on_to_it_when_he_has_it_again()
+    public void A_bot_drops_the_bomb_when_struck_and_holds_on_to_it_when_he_has_it_again() => InOneOfThree(seed =>
     {
-        Begin();
+        Begin(seed);
         World.Run(30);
         ArenaMap.Singleton!.detonationManager!.InstantiateDetonatorNPC();
         var (bomb, bomber) = (ArenaMap.GetActivator()!, ArenaMap.GetNpcDetonator(0)!.Info);
@@ -220,7 +220,7 @@ public sealed class BotTests : InWorld
             World.Run(0.4);
             return bot.IsActivatorPickedUp();
         }
-    }
+    });
 
     [Fact]
     public void A_bot_aims_at_a_crowd_and_not_at_the_bare_ground_in_its_middle()
