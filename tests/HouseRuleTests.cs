@@ -55,6 +55,9 @@ public class HouseRuleTests
                       where others.Any(one.Calls) && !mayAsk.Any(one.Method.DeclaringType!.FullName!.Contains)
                       select $"{one.Method.DeclaringType!.FullName}.{one.Method.Name} asks for {((MethodBase)one.Operand!).DeclaringType!.Name}.{((MethodBase)one.Operand!).Name[4..]}, which is another time on each player's computer: "
                           + (one.IsRule ? "GameClock.Now is the game's" : "TimeUtils.GetCurrentCET is that of all that the services tell, and Clock.Utc.ToLocalTime() the one on the player's wall"));
+        Found.Nothing(from one in typeof(App.Options).Assembly.GetTypes().SelectMany(Instruction.Of)
+                      where one.Calls("DateTime.get_Now") || one.Calls("DateTime.get_Today") || one.Calls("DateTimeOffset.get_Now")
+                      select $"{one.Method.DeclaringType!.FullName}.{one.Method.Name} goes by the clock on the operator's wall. What is kept there, such as letters, has moments in UTC: in Tokyo he would miss nine hours of them. Ask for DateTime.UtcNow");
     }
 
     /// <summary>Tried with less than a second, a minute or an hour, they are right. Who writes a time in words asks for all its parts.</summary>
@@ -76,7 +79,15 @@ public class HouseRuleTests
     /// Moments of the services are by their clock, and so is what they are compared with; where that and the player's machine agree, nobody would see the fault.
     /// </summary>
     [Fact]
-    public void What_the_services_tell_goes_by_their_clock() => Found.Nothing(Moved().Concat(Compared()).Concat(Measured()));
+    public void What_the_services_tell_goes_by_their_clock() => Found.Nothing(Moved().Concat(Compared()).Concat(Measured()).Concat(Shown()));
+
+    /// <summary>Whoever writes the line may live in the services' zone, where both are the same. What is handed in has been turned before.</summary>
+    static IEnumerable<string> Shown() =>
+        from method in Instruction.All.GroupBy(one => one.Method)
+        where method.Any(one => one.Calls("DateTime.ToString")) && method.Any(one => one.Calls("Culture.get_Device"))
+            && !method.Any(one => one.Calls("TimeUtils.ToOwn") || one.Calls("DateTime.ToLocalTime"))
+            && !method.Key.GetParameters().Any(given => given.ParameterType == typeof(DateTime)) && !method.Any(one => one.Operand is FieldInfo field && field.FieldType == typeof(DateTime))
+        select $"{method.Key.DeclaringType!.Name}.{method.Key.Name} writes an hour or a day for the player, and it is that of the services: in New York he would come six hours late. TimeUtils.ToOwn(...) makes it his own";
 
     /// <summary>Clocks count seconds. Whoever works them out himself may take minutes for them.</summary>
     static IEnumerable<string> Measured() =>
@@ -99,6 +110,17 @@ public class HouseRuleTests
         where one.Calls("DateTime.ToLocalTime") && one.Method.DeclaringType != typeof(TimeUtils)
             && !Enumerable.Range(1, 3).Any(back => Instruction.All[Math.Max(0, at - back)].Calls("Clock.get_Utc"))
         select $"{one.Method.DeclaringType!.Name}.{one.Method.Name} turns something else than Clock.Utc into local time: TimeUtils.ToOwn does that for what the services tell";
+
+    /// <summary>Tried with the own hero, both are the same.</summary>
+    [Fact]
+    public void A_hero_goes_by_the_name_that_players_know() => Found.Nothing(
+        from method in Instruction.All.GroupBy(one => one.Method)
+        where method.Any(one => one.Calls("Localization.Localize") || one.Calls("Label.set_Text") || one.Operand is ConstructorInfo made && made.DeclaringType == typeof(Engine.Label))
+        from one in method
+        let field = one.Operand as FieldInfo
+        where one.IsLoad && field?.Name is nameof(ObjectActor.objectName) or nameof(HeroInfo.heroName) && field.DeclaringType!.IsAssignableFrom(typeof(HeroInfo))
+            && !method.Any(one => one.Calls("InGameUtils.NameOf"))
+        select $"{method.Key.DeclaringType!.Name}.{method.Key.Name} tells players a hero's {field.Name}, which is \"BOT-4\" for many a bot: InGameUtils.NameOf has what he is called everywhere else");
 
     /// <summary>Beside a reach in metres, a squared length is a wrong answer that looks right; a root costs nothing worth the doubt.</summary>
     [Fact]

@@ -33,9 +33,10 @@ static class Memory
         before.Keys.Union(now.Keys).Where(path => before.GetValueOrDefault(path) != now.GetValueOrDefault(path))
             .Select(path => $"{path} {before.GetValueOrDefault(path, "-")} → {now.GetValueOrDefault(path, "-")}");
 
-    /// <summary>As they stand one after the other. The purse's own are still counting.</summary>
+    /// <summary>As they stand one after the other. The purse's own are still counting, and what is said while a scene loads is drawn.</summary>
     internal static List<string> Words() => [.. World.Roots.OfType<Canvas>().SelectMany(canvas => canvas.Below<Label>())
-        .Where(label => label.IsActiveInScene && label.Text != "" && label.Above<CurrencyPanelUI>() is null && label.Above<GameTipsLoading>() is null).Select(label => label.Text.ReplaceLineEndings(" "))];
+        .Where(label => label.IsActiveInScene && label.Text != "" && label.Above<CurrencyPanelUI>() is null && label.Above<GameTipsLoading>() is null
+            && label.Key?.StartsWith("loading_message") != true).Select(label => label.Text.ReplaceLineEndings(" "))];
 
     /// <summary>Each new word with the one before it: two that have changed places are seen by that.</summary>
     internal static IEnumerable<string> News(List<string> before, List<string> now)

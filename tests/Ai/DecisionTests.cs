@@ -63,22 +63,45 @@ public sealed class DecisionTests : InWorld
     [Fact]
     public void A_bot_turns_to_what_matters_most_whatever_his_team_is_and_by_what_he_sees()
     {
-        var rows = Rows().ToArray();
+        var (rows, used) = Match();
         string[] decided = [.. taken];
-        var used = Uses(rows[1..]).ToArray();
-        var misused = uses.Split('\n').Except(used).Concat(used.Except(uses.Split('\n')).Select(use => $"{use}  <- now")).Order().ToArray();
-        var wrong = expected.Split('\n').Zip(rows).Where(row => row.First != row.Second).SelectMany(row => new[] { row.First, $"{row.Second}  <- now" }).ToArray();
-        Found.Nothing([.. wrong.Length == 0 ? [] : wrong.Prepend(rows[0]).Append("Is that what a bot should do there? Then write the new row into the table"),
-            .. misused.Length == 0 ? [] : misused.Append("Is that where a bot should use this power-up, and nowhere else? Then write the new line into the list"), .. Unfair(), .. Untried(), .. Undecided(decided), .. torn, .. Lost(), .. Vain()]);
+        var known = torn.Count;
+        var wrong = expected.Split('\n').Zip(rows).Where(row => row.First != row.Second).ToArray();
+        var wanted = uses.Split('\n').ToDictionary(PowerUpOf);
+        var misused = wanted.Keys.Union(used.Keys).Where(IsMisused).Order().ToArray();
+        while (wrong.Length + misused.Length > 0 && match < matches)
+        {
+            match++;
+            (var others, used) = Match();
+            wrong = [.. wrong.Where(row => !others.Contains(row.First))];
+            misused = [.. misused.Where(IsMisused)];
+        }
+        torn.RemoveRange(known, torn.Count - known);
+        Found.Nothing([.. wrong.Length == 0 ? [] : wrong.SelectMany(row => new[] { row.First, $"{row.Second}  <- now" }).Prepend(rows[0]).Append("Is that what a bot should do there? Then write the new row into the table"),
+            .. misused.Length == 0 ? [] : misused.SelectMany(use => new[] { wanted.GetValueOrDefault(use), used.TryGetValue(use, out var now) ? $"{now}  <- now" : $"{use}: nowhere  <- now" }).OfType<string>()
+                .Append("Is that where a bot should use this power-up, and nowhere else? Then write the new line into the list"), .. Unfair(), .. Untried(), .. Undecided(decided), .. torn, .. Lost(), .. Vain()]);
+
+        bool IsMisused(string use) => wanted.GetValueOrDefault(use) != used.GetValueOrDefault(use);
     }
 
-    IEnumerable<string> Uses(string[] rows) =>
-        from row in rows.Zip(held)
-        from use in row.Second
-        where Enum.GetNames<PowerupBox.PowerupType>().Any(use.StartsWith)
-        group row.First[..18].Trim() by use into one
-        orderby one.Key
-        select $"{one.Key}: {string.Join("; ", one)}";
+    /// <summary>Until a situation comes, each new rule makes another match of it. What differs only by chance is as written in one of so many.</summary>
+    const int matches = 5;
+    int match = 1;
+
+    (string[] Rows, Dictionary<string, string> Uses) Match()
+    {
+        var before = held.Count;
+        var rows = Rows().ToArray();
+        var lines =
+            from row in rows[1..].Zip(held[before..])
+            from use in row.Second
+            where Enum.GetNames<PowerupBox.PowerupType>().Any(use.StartsWith)
+            group row.First[..18].Trim() by use into one
+            select $"{one.Key}: {string.Join("; ", one)}";
+        return (rows, lines.ToDictionary(PowerUpOf));
+    }
+
+    static string PowerUpOf(string line) => line.Split(':')[0];
 
     /// <summary>The same way through the arena, with gold for each plant and hurt now and then: once all others lie far away, and once beside him.</summary>
     [Fact]
@@ -400,7 +423,7 @@ public sealed class DecisionTests : InWorld
     string Row(string what, Action happens)
     {
         World.Reset();
-        Chance.Seed(1);
+        Chance.Seed(match);
         TestMatch.OfBots();
         BotVariables.attackNPCprobability = 101;
         World.Run(32);

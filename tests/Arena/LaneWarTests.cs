@@ -113,6 +113,8 @@ public class LaneWarTests : InWorld
         World.Run(15);
         var minion = World.FindAll<HeroInfo>().First(unit => unit.IsMinion() && unit.gameTeam == GameVars.GameTeam.TeamA);
         var foe = GameVars.heroesList.Find(hero => hero.gameTeam == GameVars.GameTeam.TeamB)!;
+        foe.Object.GetInChildren<BasicHeroBot>(alsoInactive: true)!.IsPaused = true;
+        World.Run(5); // until he has landed
         foe.maxHealth = foe.health = 50000;
         foe.meshTransform.Jump(minion.meshTransform.Position + Vector3.UnitX);
         for (var waits = 0; minion.ActiveWeapon!.available || minion.Vkf.InAttack; waits++)

@@ -22,7 +22,8 @@ public sealed class BalanceTests : InWorld
         LoadVars.loadVars();
         var told = Instruction.With(KnownFaults.Types, () => ICheck.All.Where(check => !check.IsHint)
             .Select(check => (Type: check.GetType(), Lines: check.Tell().ToLookup(line => line.Contains(nameof(KnownFaults))))).ToList());
-        Found.Nothing(told.SelectMany(check => check.Lines[false]));
+        var problems = told.SelectMany(check => check.Lines[false]).Take(15).ToArray();
+        Found.Nothing(problems.Length == 0 ? [] : [.. problems, "If the program means one of them so, it gets a line in src/Content/Check/Meant.cs"]);
         var readers = Instruction.All.Where(one => one.Calls("Instruction.get_All")).Select(one => one.Method.DeclaringType!).SelectMany(type => (Type?[])[type, type.DeclaringType]).ToHashSet();
         Found.Nothing(told.Where(check => readers.Contains(check.Type) && !check.Lines[true].Any())
             .Select(check => $"{check.Type.Name} finds no fault in {nameof(KnownFaults)}. If it is new, write one there for it; if not, it has become blind"));
@@ -131,6 +132,7 @@ public sealed class BalanceTests : InWorld
     [InlineData("economy.json", "\"name\": \"quest_kill_minions\", \"max\": 40, \"reward\": 40", "\"name\": \"quest_kill_minions\", \"max\": 40, \"reward\": 400", "is 400, and")]
     [InlineData("economy.json", "\"plant_sale_percent\": 50", "\"plant_sale_percent\": 500", "must be 0 to 100")]
     [InlineData("economy.json", "\"weeks\": [[", "\"weeks\": [[1, ", "needs 7 numbers")]
+    [InlineData("economy.json", "\"weeks\": [", "\"weeks\": [[1, 1, 2, 2, 5, 3, 6], ", "needs 4 weeks, not 5")]
     [InlineData("heroes.json", "\"hero_ID\": \"joffrey\"", "\"hero_ID\": \"butcher\"", "\"butcher\" stands above already")]
     [InlineData("heroes.json", "\"hard_currency\": 190", "\"hard_currency\": 19", "falls from 120 to 19")]
     [InlineData("plants.json", "\"plantID\": 3", "\"plantID\": 2", "\"2\" stands above already")]

@@ -38,8 +38,10 @@ public sealed partial class EveryPageTests(LocalServices services) : TownVisit(s
             var online = net.Add(new PlayersOnlineManager());
             var begun = services.Backend.Now;
             Pass(begun.Date.AddDays(1).AddMinutes(-1) - begun);
-            var visits = Enumerable.Range(0, 3).Select(visit =>
+            var visits = Enumerable.Range(0, 4).Select(visit =>
             {
+                if (visit == 3)
+                    unanswered.DestroyNow();
                 var page = Open(type, visit == 1 ? 0.5f : 2);
                 if (visit == 1)
                 {
@@ -53,6 +55,8 @@ public sealed partial class EveryPageTests(LocalServices services) : TownVisit(s
                 return seen;
             }).ToList();
             Pass(begun - services.Backend.Now);
+            if (visits[3] != visits[2])
+                more.Add($"{type.Name} shows {visits[2]}\nto who has been there before, and to who comes for the first time {visits[3]}\nPages are made once and stay: what its constructor fills in is as it was then. Refresh() comes each time");
             if (visits[2] != visits[1])
                 more.Add($"{type.Name} shows {visits[1]}\nwhen a midnight has passed and a friend has come meanwhile, and the next time {visits[2]}\nIs there something twice? Or has the page to ask again when its time is over, as by new Countdown(seconds, Refresh), or as soon as it hears of people, as FriendListUI does?");
         }

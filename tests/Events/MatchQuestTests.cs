@@ -45,7 +45,7 @@ public sealed class MatchQuestTests : InWorld
 
     /// <summary>As in a newcomer's first match, of which eight minutes are played.</summary>
     [Fact]
-    public void Nobody_is_asked_for_what_isnt_there_or_praised_for_what_everybody_does()
+    public void Nobody_is_asked_for_what_isnt_there()
     {
         GoldInstantiateManager.instance!.SetGoldActive(false);
         ArenaMap.Singleton!.detonationManager!.StopDetonationManager();
@@ -54,23 +54,12 @@ public sealed class MatchQuestTests : InWorld
         Assert.Equal(["grabPowerUp", "kill3Grumpers"], Offered());
         World.Run(121 + 151 + 181);
         Assert.Equal(["destroyPortal"], Offered());
-        var praised = Json.Parse(MatchRewards.Judge())["player_rewards"].Select(player => player["reward_list"].Select(deed => deed["reward_id"].Text).ToArray()).ToArray();
-        Found.Nothing(praised.Where(deeds => deeds.Length > 0).CountBy(deeds => deeds[0]).Where(deed => deed.Value >= 0.8f * praised.Length)
-            .Select(deed => $"{deed.Value} of {praised.Length} players are praised for \"{deed.Key}\" before all else after eight minutes: that says nothing of anybody. It wants a higher number in {nameof(MatchDeeds)}"));
-        var entries = Records.Read<List<ReportEntry>>(Json.Parse(MatchReport.setBattleHistory()));
-        Found.Nothing(from figure in typeof(ReportEntry).GetProperties()
-            where figure.CanWrite && figure.PropertyType == typeof(string)
-            let best = entries.Max(entry => ReportEntry.Count((string)figure.GetValue(entry)!))
-            where best > 0 && !Praises(figure.Name, 2 * best) && Praises(figure.Name, 1_000_000)
-            select $"Nobody will be praised for {figure.Name}: of {entries.Count} players the best has {best} after eight minutes, and {nameof(MatchDeeds)} asks for more than twice as much");
-
-        static bool Praises(string figure, int count) => MatchDeeds.Of(Records.Read<ReportEntry>(new Json { [figure] = $"{count}" })).Count > 0;
 
         IEnumerable<string> Offered() => quests.GetQuests().Where(quest => quest.isActive).Select(quest => quest.ID).Order();
     }
 
     [Fact]
-    public async Task Groups_follow_each_other_and_nobody_is_asked_for_more_than_anybody_can_do()
+    public async Task Groups_follow_each_other_and_nobody_is_asked_for_too_much_or_praised_for_what_everybody_does()
     {
         var counting = GameVars.heroesList.SelectMany(_ => GameQuestManager.All(), (hero, quest) => (Hero: hero, Quest: quest)).ToList();
         counting.ForEach(one => one.Quest.Activate(one.Hero, reward: 5));
@@ -103,6 +92,17 @@ public sealed class MatchQuestTests : InWorld
                select $"The match's quest {same.Key} asks for {asked}, and after more than seven minutes the best of ten heroes has come to {best}. It is offered for four at most",
             .. await OutOfReachToday(),
         ]);
+        var praised = Json.Parse(MatchRewards.Judge())["player_rewards"].Select(player => player["reward_list"].Select(deed => deed["reward_id"].Text).ToArray()).ToArray();
+        Found.Nothing(praised.Where(deeds => deeds.Length > 0).CountBy(deeds => deeds[0]).Where(deed => deed.Value >= 0.8f * praised.Length)
+            .Select(deed => $"{deed.Value} of {praised.Length} players are praised for \"{deed.Key}\" before all else after eight minutes: that says nothing of anybody. It wants a higher number in {nameof(MatchDeeds)}"));
+        var entries = Records.Read<List<ReportEntry>>(Json.Parse(MatchReport.setBattleHistory()));
+        Found.Nothing(from figure in typeof(ReportEntry).GetProperties()
+            where figure.CanWrite && figure.PropertyType == typeof(string)
+            let best = entries.Max(entry => ReportEntry.Count((string)figure.GetValue(entry)!))
+            where best > 0 && !Praises(figure.Name, 2 * best) && Praises(figure.Name, 1_000_000)
+            select $"Nobody will be praised for {figure.Name}: of {entries.Count} players the best has {best} after eight minutes, and {nameof(MatchDeeds)} asks for more than twice as much");
+
+        static bool Praises(string figure, int count) => MatchDeeds.Of(Records.Read<ReportEntry>(new Json { [figure] = $"{count}" })).Count > 0;
     }
 
     /// <summary>What the best of all have done in this match is a good match for one player.</summary>

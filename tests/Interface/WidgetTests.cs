@@ -55,7 +55,8 @@ public class WidgetTests : InWorld
     {
         Documents.Add();
         (Localization.currentLanguage, Culture.Device) = ("English", CultureInfo.GetCultureInfo("de-DE"));
-        Assert.Equal(text, DateTimeHelper.GetTimeSpanPretty(now.AddSeconds(-seconds), now));
+        var noon = now + (now - TimeUtils.ToOwn(now)); // here, wherever that is
+        Assert.Equal(text, DateTimeHelper.GetTimeSpanPretty(noon.AddSeconds(-seconds), noon));
     }
 
     /// <summary>An "ok" right after it takes no time from it.</summary>
@@ -96,6 +97,18 @@ public class WidgetTests : InWorld
             }).Distinct().ToList();
             Assert.True(told.Count == 1, $"{hours} hours ago is told as {string.Join(" or ", told)}, by the zone in which the services are. The player's own days are those of TimeUtils.ToOwn");
         }
+    }
+
+    /// <summary>In the evening as well as in the morning.</summary>
+    [Theory, InlineData(9), InlineData(22)]
+    public void What_is_told_by_the_name_of_a_day_was_on_that_day(int hour)
+    {
+        Documents.Add();
+        var here = now.Date.AddHours(hour);
+        var current = here + (here - TimeUtils.ToOwn(here));
+        foreach (var told in Enumerable.Range(1, 240).Select(hours => current.AddHours(-hours)).GroupBy(moment => DateTimeHelper.GetTimeSpanPretty(moment, current)))
+            Assert.True(told.Key.Any(char.IsDigit) || told.Count() > 24 || told.Select(moment => TimeUtils.ToOwn(moment).Date).Distinct().Count() == 1,
+                $"At {hour}:00 \"{told.Key}\" is said of what was {(current - told.First()).TotalHours} to {(current - told.Last()).TotalHours} hours ago, and a midnight lies between: days have names by the player's calendar, TimeUtils.ToOwn(...).Date");
     }
 
     [Theory]

@@ -50,6 +50,8 @@ public class LocalServicesTests : InWorld
     {
         var before = Environment.GetEnvironmentVariable("XDG_DATA_HOME");
         var folders = Enumerable.Range(0, 2).Select(_ => Path.Join(Path.GetTempPath(), $"ruckus-{Guid.NewGuid():N}")).ToArray();
+        using var client = new HttpClient();
+        var arePlaying = true;
         try
         {
             var port = FreePort();
@@ -58,18 +60,28 @@ public class LocalServicesTests : InWorld
             {
                 Environment.SetEnvironmentVariable("XDG_DATA_HOME", folder);
                 found.Add(await LocalServices.Find(port, 5, "--lobby-port", $"{RoomStarter.AnyPort()}"));
+                Assert.NotNull(found[^1]);
+                _ = Play(found[^1]!);
             }
-            Assert.NotNull(found[1]);
             Assert.NotEqual(found[0], found[1]);
             Assert.Equal(found[0], found[2]);
+            arePlaying = false;
             while (folders.Any(IsOpen))
                 await Task.Delay(100);
         }
         finally
         {
+            arePlaying = false;
             Environment.SetEnvironmentVariable("XDG_DATA_HOME", before);
             foreach (var folder in folders)
                 Starting.Remove(folder);
+        }
+
+        // On a busy machine the first ones would end before the others stand.
+        async Task Play(Uri services)
+        {
+            for (; arePlaying; await Task.Delay(500))
+                await LocalServices.Stand(client, services);
         }
     }
 
@@ -85,7 +97,8 @@ public class LocalServicesTests : InWorld
         try
         {
             var port = ((IPEndPoint)other.LocalEndpoint).Port;
-            Assert.Equal($"http://127.0.0.1:{port + 10}/", $"{await LocalServices.Find(port, 5, "--lobby-port", $"{RoomStarter.AnyPort()}")}");
+            var found = await LocalServices.Find(port, 5, "--lobby-port", $"{RoomStarter.AnyPort()}");
+            Assert.True(found?.Port > port, $"Another program has port {port}, and the game's own services are at {found}"); // the next place may be taken, too
             while (IsOpen(folder))
                 await Task.Delay(100);
         }

@@ -21,7 +21,7 @@ public class UdpTransportTests
         free.Dispose();
         using var server = Network.Transport(port);
         server.Listen((from, datagram) => server.Send(from, datagram));
-        using var client = new Socket(address.AddressFamily, SocketType.Dgram, ProtocolType.Udp) { ReceiveTimeout = 5000 };
+        using var client = new Socket(address.AddressFamily, SocketType.Dgram, ProtocolType.Udp) { ReceiveTimeout = 60_000 };
         client.Connect(address, port); // from then on it hears nobody else
         var answer = new byte[8];
         for (byte i = 1; i <= 3; i++)

@@ -153,11 +153,11 @@ public sealed class RoadTests : InWorld
         land.Cut(ann);
         land.Run(40);
         land.Mend(ann);
-        var minutes = Json.Parse(Ruckus.Content.Documents.BuiltIn("config.json"))["ban_time"].Int / 60;
-        Assert.Contains(ann.Ask(() => string.Format(Localization.Localize("away_wait"), minutes)), ann.Ask(() => MessageBox.message));
+        var ban = Json.Parse(Ruckus.Content.Documents.BuiltIn("config.json"))["ban_time"].Int;
+        Assert.Contains(ann.Ask(() => string.Format(Localization.Localize("away_wait"), ban / 60)), ann.Ask(() => MessageBox.message));
         land.Press(ann, "no");
         land.ComeHome(ann);
-        Assert.InRange(ann.Ask(() => ClientNetworkManagerNew.Instance!.SecondsOfBan), 200, 300);
+        Assert.InRange(ann.Ask(() => ClientNetworkManagerNew.Instance!.SecondsOfBan), ban - 100, ban);
         Assert.True(land.Rooms[0].Ask(() => GameRoom.Instance!.HasEnded));
         Assert.Equal((6, "unfinished"), land.Past(ann));
         ann.Do(() => TournamentMode.instance!.SendTournamentRequest());

@@ -121,7 +121,7 @@ public class CheatingTests() : InYardRoom(latency: 30)
                 if ((hero.objectState, hero.Orders.Way) != (state, way))
                     problems.Add($"HeroInfo.{order.Name}: a dead hero obeys. He is {state}, and becomes {hero.objectState}. Let it begin with if (dead) return");
                 problems.AddRange(moments.Where((field, at) => !Equals(field.GetValue(hero), noted[at]))
-                    .Select(field => $"HeroInfo.{order.Name}: a dead hero obeys, and notes in {field.Name} when it was. Let it begin with if (dead) return"));
+                    .Select(field => $"HeroInfo.{order.Name}: a dead hero obeys, and notes in {field.Name} when it was. Let it begin with if (dead) return. If the dead may do it too, as with a word to the others, a RateLimit remembers when"));
                 (hero.objectState, hero.Orders.Way) = (state, way);
             }
         });

@@ -46,6 +46,25 @@ public sealed class DeedTests : TwoHeroes
         Assert.Equal(4, attacker.rewardStats.enemyHeroList.Single().disabledTime, 0.1f);
     }
 
+    /// <summary>Some figures of the report sound like deeds, and grow by what others do for him or against him: "healed" is who has stood in the fountain.</summary>
+    [Fact]
+    public void Nobody_is_the_best_or_praised_for_what_was_done_to_him()
+    {
+        GameVars.playersList = [new PlayerInfo { playerID = victim.playerID }];
+        Statistics.Instance.Init();
+        Statistics.Instance.playerStats.Add(new(GameVars.playersList[0]));
+        victim.addHealth(500);
+        victim.Owed.Stun(new SceneObject().Add(new WeaponEffect { ownerNetworkID = attacker.networkID }));
+        var entry = Json.Parse(MatchReport.setBattleHistory())[0];
+        Assert.Equal(500, entry["healed"].Int);
+        Found.Nothing(from figure in entry.Keys
+            where ReportEntry.Count(entry[figure].Text) > 0 && figure != "playerID"
+            let other = Records.Read<ReportEntry>(new Json { ["playerID"] = "1", ["status"] = "win" })
+            let suffering = Records.Read<ReportEntry>(new Json { ["playerID"] = "2", ["status"] = "win", [figure] = "1000000" })
+            where MatchDeeds.FindBest([other, suffering]).Best == 2 || MatchDeeds.Of(suffering).Count > 0
+            select $"\"{figure}\" of the report grows by what others do to a hero, and who has most of it is the best of the match, or praised: {nameof(MatchDeeds)} should go by what he has done himself");
+    }
+
     /// <summary>Each figure has a number of its own, by which it is found in the report.</summary>
     [Fact]
     public void The_report_has_each_figure_in_its_place()

@@ -64,8 +64,16 @@ public sealed class ClanTests(LocalServices services) : IClassFixture<LocalServi
         Assert.True(await Roles(cora) == $"{cora.Id}:owner {dora.Id}:vip",
             $"The owner has gone, and an admin and a VIP are left. One of them has to follow, however long they have been away, and that is the admin, whoever was here last. They are {await Roles(cora)}");
         Assert.Equal([cora.Id], (await services.Backend.Account(dora.Id))!.clanMates);
+        await services.Backend.AskClan(ben.Id, clan);
+        await services.Backend.Settle(cora.Id, $"clan{ben.Id}", accepts: true);
+        services.Pass(TimeSpan.FromDays(400));
+        await dora.LogIn();
         await services.Backend.LeaveClan(cora.Id, cora.Id);
+        Assert.True(await Roles(dora) == $"{dora.Id}:owner {ben.Id}:member",
+            $"The owner has gone. A VIP is left who is here today, and a member who hasn't come for a year: whatever decides it, the clan is the VIP's. They are {await Roles(dora)}");
         await services.Backend.LeaveClan(dora.Id, dora.Id);
+        await services.Backend.LeaveClan(ben.Id, ben.Id);
+        await ben.LogIn();
         Assert.Equal("UnknownThing", await ben.Refused("GET clan/review", ("clanName", clan)));
         Assert.True((await ben.Ask("POST clan/create", ("clanName", clan)))[0]["success"].Bool);
     }
@@ -123,17 +131,24 @@ public sealed class ClanTests(LocalServices services) : IClassFixture<LocalServi
         Player[] two = [await services.NewPlayer(), await services.NewPlayer()];
         foreach (var one in two)
             await services.Backend.AskClan(one.Id, clan);
-        await Task.WhenAll(two.Zip([owner, admins[0]], async (newcomer, leader) =>
+        async Task Accept(Player newcomer, Player leader)
         {
             try
             {
                 await services.Backend.Settle(leader.Id, $"clan{newcomer.Id}", accepts: true);
             }
             catch (Refusal) { } // the clan is full
-        }));
+        }
+        await Task.WhenAll(two.Zip([owner, admins[0]], Accept));
         Assert.Equal([0, 2], new[] { await two[0].Send("GET clan"), await two[1].Send("GET clan") }.Select(answer => Math.Min(2, answer.Text.Length)).Order());
         Assert.Contains("This clan is full.", (await services.Send("POST index2.php", (await services.NewPlayer()).Token, ("RequestName", "joinClan"), ("clanName", clan))).Text);
+        services.Pass(TimeSpan.FromDays(400));
+        await owner.LogIn();
+        foreach (var one in two)
+            await Accept(one, owner);
         await services.Change(async change => (await change.Clan(clan))!.Members.RemoveAll(member => member.Id > nobody));
+        Assert.True((await Roles(owner)).Contains($"{admins[0].Id}:admin"),
+            $"An admin comes home from a long journey. Somebody was to get into his full clan meanwhile, and now he himself isn't its admin any more: who has a rank keeps it, and his place. Its members are {await Roles(owner)}");
     }
 
     [Fact]

@@ -132,7 +132,7 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
         {
             Player[] both = [await services.NewPlayer(), await services.NewPlayer()];
             await services.Set(both[1], account => account.BoosterUntil = services.Backend.Now.AddDays(1));
-            foreach (var (game, status) in new[] { "win", "lose" }.Index())
+            foreach (var (game, status) in new[] { "win", "lose", "lose", "lose" }.Index()) // three in a row may be something of their own
             {
                 services.Pass(TimeSpan.FromMinutes(10));
                 var (without, with) = (await Play(both[0], kind, status, game), await Play(both[1], kind, status, game));
@@ -152,7 +152,7 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
             await services.Set(player, account =>
             {
                 account.Draw = null; // chance picks cards, and some are gold
-                (account.Games, account.League, account.LeaguePoints) = (kind == "first match" ? game : 40, 1, 50);
+                (account.Games, account.League, account.LeaguePoints) = (kind == "first match" ? game % 3 : 40, 1, 50);
                 gold = account[Currency.Soft];
             });
             Json answer;
@@ -547,6 +547,7 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
             Found.Nothing(now.Keys.Where(currency => then[currency] - others[currency] > now[currency] - his[currency]).Select(currency =>
                 $"A match in the arena ({status}) brings {now[currency] - his[currency]} {currency}, and {then[currency] - others[currency]} to who has lost automatic battles before. They are counted where only matches of the arena should be: see who fills that number or list"));
             var (first, later) = (answer[0]["soft_sum"].Int, answer[2]["soft_sum"].Int);
+            Assert.True(later <= first, $"The day's first match in the arena ({status}) brings {first} gold, and {later} to who has won automatic battles before: these take seconds. A row of victories in the arena stands in Account.History, and Results has them all");
             Assert.True(later >= first || battles[0] > battles[^1],
                 $"The day's first match in the arena ({status}) brings {first} gold, and only {later} to who has won automatic battles before, though these have brought him nothing more either. They are counted where only matches of the arena should be: Today.Wins has them all");
         }

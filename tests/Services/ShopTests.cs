@@ -38,8 +38,7 @@ public sealed class ShopTests(LocalServices services) : IClassFixture<LocalServi
             .Select(name => (Name: name, Fields: AtOnceTests.FieldsOf(name).Split('|')[0].Trim().Replace("{card}", card).Split('='))).Where(sale => sale.Fields.Length == 2).ToList();
         foreach (var offer in offers)
         {
-            // The special offer holds a glider that the shop sells too: owned once, it isn't paid again.
-            if (offer["currencyType"].Text == Shop_Items.RealMoney || offer["type"].Text == "glider" && offer["itemID"].Int == 2)
+            if (offer["currencyType"].Text == Shop_Items.RealMoney)
                 continue;
             var (before, had) = (await player.Record(), await Account());
             var type = offer["type"].Text;
@@ -52,21 +51,26 @@ public sealed class ShopTests(LocalServices services) : IClassFixture<LocalServi
             Assert.True(status == 200, $"{offer["itemID"].Text}: {answer}");
             var (after, has) = (await player.Record(), await Account());
             var opened = AtOnceTests.Handed(answer).ToLookup(one => Currencies.Find(one.Id) is { } money ? $".Purse.{money}" : $".Cards.{one.Id}.Copies", one => one.Amount);
+            missing.AddRange(from left in (await player.Ask("GET shop"))["shop_items"]
+                from shown in offers
+                where shown["itemID"].Text == left["itemID"].Text && left["itemID"].Text != offer["itemID"].Text && shown["price"].Int != left["price"].Int
+                select $"Once {offer["itemID"].Text} is bought, {left["type"].Text} {left["itemID"].Text} costs {left["price"].Int}, and the page, which stays open, says {shown["price"].Int}. In Offers.Of a price may not go by what he has, nor by a place among what he hasn't");
             var grown = has.Select(one => (Path: one.Key, More: one.Value - had.GetValueOrDefault(one.Key) - opened[one.Key].Sum())).Where(one => one.More > 0).ToList();
             foreach (var part in offer["type"].Text == "combo" ? offer["subitems"] : Json.Array(offer))
             {
                 var (id, shown) = (part["itemID"].Text, new Ruckus.Game.ShopCardsItemModel(Records.Read<Shop_Items>(part)));
-                var place = shown.Kind.Money is { } money ? $".Purse.{Currencies.Find($"{money}")}" : has.Keys.Any(path => path.Contains($".{id}.")) ? $".{id}." : "";
+                var place = shown.Kind.Money is { } money ? $".Purse.{Currencies.Find($"{money}")}" : !char.IsDigit(id[0]) && has.Keys.Any(path => path.Contains($".{id}.")) ? $".{id}." : "";
                 if (!grown.Remove(grown.Find(one => one.More == part["value"].Int && one.Path.Contains(place))))
                     missing.Add($"{offer["itemID"].Text} lists {part["value"].Int} of {part["type"].Text} {id}, and {(place == "" ? "nothing in the account" : $"the account's {place.Trim('.')}")} has not grown by as much"
                         + $"{string.Concat(grown.Where(one => one.More == part["value"].Int).Select(one => $"; {one.Path[1..]} has"))}. ShopRequests.Bring credits what is sold, and Goods says what players see");
             }
             var currency = offer["currencyType"].Text == "soft_currency" ? "softCurrency" : "hardCurrency";
-            Assert.Equal((offer["itemID"].Text, offer["price"].Int), (offer["itemID"].Text, before[currency].Int - after[currency].Int));
+            if (before[currency].Int - after[currency].Int is var paid && paid != offer["price"].Int)
+                missing.Add($"{offer["itemID"].Text} stands there for {offer["price"].Int}, and takes {paid}");
         }
         Found.Nothing(missing);
         var record = await player.Record();
-        Assert.Equal((true, 5), (record["booster"].Bool, record["glider_skin"].Count));
+        Assert.Equal((true, 6), (record["booster"].Bool, record["glider_skin"].Count));
         Assert.Equal("NotNow", await player.Refused("POST shop/purchase/card", ("itemID", card)));
         Assert.Contains("exist", (await player.Send("POST shop/purchase/glider", ("gliderID", 1))).Text);
         services.Pass(TimeSpan.FromDays(8));

@@ -1,5 +1,7 @@
+using System.Collections;
 using System.Net;
 using System.Net.Sockets;
+using System.Reflection;
 using System.Security.Cryptography;
 using System.Security.Cryptography.X509Certificates;
 using Ruckus.App;
@@ -68,6 +70,28 @@ public sealed class WebTests : IClassFixture<LocalServices>, IDisposable
                 Assert.Equal(status, (await services.Send(web.Address, path, player.Token, [])).Status);
             Assert.True(logged.Count < often / 2, $"{path}, asked {often} times in a minute, makes the log say {logged.Count} lines, such as \"{logged.FirstOrDefault()}\". They drown what else it says: ask an Allowance first, as others in Web do");
         }
+    }
+
+    /// <summary>The operator looks for what keeps everybody, and finds whoever stood behind it.</summary>
+    [Fact]
+    public async Task Who_had_to_wait_for_his_turn_was_not_slow()
+    {
+        const BindingFlags hidden = BindingFlags.Instance | BindingFlags.NonPublic;
+        var player = await services.NewPlayer();
+        var waiting = (ICollection)typeof(FairQueue).GetField("waiting", hidden)!.GetValue(typeof(Backend).GetField("work", hidden)!.GetValue(services.Backend))!;
+        var (end, others) = (new TaskCompletionSource<bool>(), new List<Task>());
+        while (waiting.Count == 0)
+            others.Add(services.Backend.InTurn("others", () => end.Task));
+        var answer = services.Send("GET api/v1/players/info", player.Token);
+        while (waiting.Count == 1)
+            await Task.Delay(10);
+        logged.Clear();
+        services.Pass(TimeSpan.FromSeconds(30));
+        end.SetResult(true);
+        Assert.Equal(200, (await answer).Status);
+        await Task.WhenAll(others);
+        var told = logged.Find(line => line.Contains("players/info"));
+        Assert.True(told is null, $"A request had to wait for others, and was answered at once when its turn came. The log says \"{told}\": measure what is done within InTurn");
     }
 
     /// <summary>Between two looks at this clock there are mostly eight seconds or more, and it is the same minute all the time.</summary>

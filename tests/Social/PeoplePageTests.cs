@@ -190,6 +190,45 @@ public sealed class PeoplePageTests : InWorld
         Scroll List() => World.Roots.OfType<Canvas>().SelectMany(canvas => canvas.Below<Scroll>()).Last(one => one.Name == "people");
     }
 
+    /// <summary>It is drawn anew only when it notices a change.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void A_list_that_lies_open_says_what_it_says_to_who_opens_it_now(bool isPage)
+    {
+        var client = ClientNetworkManagerNew.Make();
+        AccountUserLoginData.Instance.offlineMode = false;
+        var friend = Records.Write(new Friend { isFriend = true, playerID = 15, nickName = "Ann", last_played = "2026-01-01 12:00:00" });
+        PHPCommunicator.StandIn = (name, _) => name == ReadFriends.Name ? Json.Array([friend]).ToString() : "no_requests";
+        Open();
+        List<string> problems = [];
+        var partner = new PlayerStanding { isTogether = true, partner = new() { playerID = 15, heroName = "Ann" } };
+        var tell = typeof(ClientNetworkManagerNew).GetMethod("TellStanding", System.Reflection.BindingFlags.Instance | System.Reflection.BindingFlags.NonPublic)!;
+        foreach (var (what, change) in friend.Keys.Except([nameof(Friend.isFriend), nameof(Friend.playerID), nameof(Friend.last_played)]).Select(key => (key, (Action)(() => friend[key] = 7))).Append(("the partner", () => tell.Invoke(client, [partner]))))
+        {
+            change();
+            client.Friends.readFriends();
+            World.Run(0.5);
+            var open = Row();
+            Open();
+            if (Row() != open)
+                problems.Add($"A row tells of {what}, and that has changed. The list that lies open still shows \"{open}\". Opened now it shows \"{Row()}\": PeopleList.Show draws only what differs from its text \"now\", so that has to tell of it too");
+        }
+        Tests.Found.Nothing(problems);
+
+        void Open()
+        {
+            foreach (var old in World.Roots.OfType<Canvas>().SelectMany(canvas => canvas.Below<FriendListUI>()).ToArray())
+                old.DestroyNow();
+            if (isPage)
+                GuiOrganize.Open<FriendListUI>();
+            else
+                PanelTabController.Open(PanelTabController.PanelType.friendsTab);
+            World.Run(1);
+        }
+
+        static string Row() => string.Join(' ', World.Roots.OfType<Canvas>().SelectMany(canvas => canvas.Below<PersonRow>()).Last().Below<Element>().Where(one => one.IsActiveInScene)
+            .Select(one => one is Label label ? label.Text : one is Image ? "*" : "").Where(text => text != ""));
+    }
+
     /// <summary>On their page, or in the drawer.</summary>
     static PlayersOnlineManager OpenFriends(bool isPage)
     {
@@ -213,7 +252,7 @@ public sealed class PeoplePageTests : InWorld
         var (free, unwilling, fighting) = (With(FriendState.online), With(FriendState.unavailable), With(FriendState.onlineInGame));
         Assert.True(free == unwilling && free == fighting, $"""
             With a friend who could come along the page says "{free}", with one who doesn't want to "{unwilling}", and with one in a match "{fighting}". All three are here: only {nameof(FriendState)}.{FriendState.offline} isn't.
-            If just those are meant who could come along, the text has "free" in its key, such as friends_free.
+            If just those are meant who could come along, the text has "free" in its key, such as friends_free, or the switch in its name.
             """);
 
         string With(FriendState state)
@@ -225,9 +264,20 @@ public sealed class PeoplePageTests : InWorld
             }]);
             Assert.Equal(state, PersonState.StateOf(15));
             World.Run(0.2);
-            return string.Join(", ", World.Roots.OfType<Canvas>().SelectMany(canvas => canvas.Below<Label>()).Where(label => label.IsActiveInScene
-                && label.Values?.Any(value => value is int) == true && label.Key?.Contains("free") != true && label.Above<Countdown>() is null).Select(label => label.Text));
+            return string.Join(", ", [.. Shown<Label>().Where(label => label.Values?.Any(value => value is int) == true && label.Key?.Contains("free") != true && label.Above<Countdown>() is null)
+                .Select(label => label.Text), .. Shown<Toggle>().Where(one => !one.Name.Contains("free")).Select(Chosen)]);
         }
+
+        static string Chosen(Toggle one)
+        {
+            one.IsOn = !one.IsOn;
+            World.Run(0.2);
+            var people = Shown<PersonRow>().Length;
+            one.IsOn = !one.IsOn;
+            return $"{one.Name}: {people}";
+        }
+
+        static T[] Shown<T>() where T : Element => [.. World.Roots.OfType<Canvas>().SelectMany(canvas => canvas.Below<T>()).Where(one => one.IsActiveInScene)];
     }
 
     [Fact]

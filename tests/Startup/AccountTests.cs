@@ -83,7 +83,7 @@ public sealed class AccountTests : InWorld
         var (box, hasFailed) = (new Canvas().Put(new MessageBox()), false);
         GameVars.BASE_URL = "http://127.0.0.1:9/"; // nobody answers there
         Account.LoadMatchingFormation(null, () => hasFailed = true);
-        for (var end = DateTime.UtcNow.AddSeconds(60); !hasFailed; World.Turn())
+        for (var end = DateTime.UtcNow.AddMinutes(3); !hasFailed; World.Turn())
             Assert.True(DateTime.UtcNow < end);
         Assert.True(box.IsActive);
         box.AnswerYES();

@@ -28,7 +28,7 @@ public sealed class LetterTests(LocalServices services) : IClassFixture<LocalSer
             await player.Ask("POST players/rating/complain", ("answer", 1), ("star", 3), ("comment", $"Letter {letter}."));
         Type Of(string name) => typeof(Options).Assembly.GetType($"Ruckus.App.{name}")!;
         var help = (string)Of("Help").GetField("text", hidden)!.GetRawConstantValue()!;
-        var options = Regex.Match(help, @"\./play letters.*\n( +--.*\n)*").Groups[1].Captures.Select(line => line.Value.Split(' ', StringSplitOptions.RemoveEmptyEntries)[..2]);
+        var options = Regex.Matches(Regex.Match(help, @"\./play letters.*\n( +--.*\n)*").Value, @"--(?!store)[a-z-]+( [^\s,;]+)?").Select(option => option.Value.Split(' '));
         var console = Console.Out;
         foreach (var option in options.Prepend([]))
         {

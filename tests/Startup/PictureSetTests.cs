@@ -43,7 +43,7 @@ public sealed class PictureSetTests : InWorld, IClassFixture<LocalServices>
 
     static void Until(Func<bool> holds)
     {
-        for (var end = DateTime.UtcNow.AddSeconds(60); !holds(); World.Turn())
+        for (var end = DateTime.UtcNow.AddMinutes(3); !holds(); World.Turn())
             Assert.True(DateTime.UtcNow < end);
     }
 

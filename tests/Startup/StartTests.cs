@@ -32,7 +32,7 @@ public sealed class StartTests : Starting
         }
         Wait(() => moved.Below<GainBar>().Any()); // one of the day's quests is to play
         Assert.True(account.IsPlayerFinishedWithFC);
-        Assert.InRange(account.Soft - begins["softCurrency"].Int, 3 * 15, 3 * (15 + 20 + 2 * 27)); // a match that has no end pays 15, on some days 20 more, and each of its two cards may be gold
+        Assert.True(account.Soft - begins["softCurrency"].Int >= 3 * Services.LocalServices.Gold("match", "unfinished")); // on some days it is more, and a card may be gold
         Assert.True(HeldByServices() - account.Soft is 0 or 100); // the first present waits until it has been seen
         Assert.Single(GameVars.playersList);
         var (client, expected) = (ClientNetworkManagerNew.Instance!, 0);

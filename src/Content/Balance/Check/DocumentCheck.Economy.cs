@@ -72,6 +72,9 @@ static partial class DocumentCheck
             cup["enteryFee"].Fault("is told to players, and taken by nobody");
         if (root["seven_days"].Value.Count != 7)
             root["seven_days"].Fault("must have seven days");
+        if (root["events"]["weeks"].Value.Count != 4)
+            root["events"]["weeks"].Fault($"needs 4 weeks, not {root["events"]["weeks"].Value.Count}: days are counted by the plan's length, so another one makes today another event at once, and who is in the week's tournament has lost it. "
+                + "Change days within the four");
         foreach (var week in root["events"]["weeks"].Items)
         {
             week.Numbers(7);

@@ -20,7 +20,7 @@ public sealed class PeopleList : Element
     {
         GameFriend[] all = [.. people];
         var now = string.Join('\n', all.Select(one =>
-            $"{one.playerID} {one.name} {one.avatar_id} {one.country} {one.clanName} {one.leaguePoints} {PersonState.StateOf(one.playerID)} "
+            $"{one.playerID} {one.name} {one.avatar_id} {one.country} {one.clanName} {one.accountLevel} {one.leaguePoints} {PersonState.StateOf(one.playerID)} "
             + $"{FriendsManager.CheckIsAlredyInFriendsList(one.playerID)} {FriendsManager.checkIsAlredyFriend(one.playerID)}"));
         if (now == shown)
             return;
