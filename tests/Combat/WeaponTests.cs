@@ -207,12 +207,13 @@ public class WeaponTests : TwoHeroes
     [Fact]
     public void What_every_third_use_does_waits_for_one_that_strikes_somebody()
     {
-        attacker.Get<PassivesManager>()!.CreateAndAddPassive(new() { Name = "SilenceActive", Stack = 2, Duration = 1 });
-        foreach (var struck in (ObjectActor?[])[victim, victim, null])
-            attacker.weapons[1]!.OnWeaponFired(new(attacker.weapons[1]!, attacker, struck));
-        Assert.False(victim.IsSilenced);
-        attacker.weapons[1]!.OnWeaponFired(new(attacker.weapons[1]!, attacker, victim));
-        Assert.True(victim.IsSilenced);
+        var (hero, foe) = (victim, attacker); // the other one's own passive may silence, too
+        hero.Get<PassivesManager>()!.CreateAndAddPassive(new() { Name = "SilenceActive", Stack = 2, Duration = 1 });
+        foreach (var struck in (ObjectActor?[])[foe, foe, null])
+            hero.weapons[1]!.OnWeaponFired(new(hero.weapons[1]!, hero, struck));
+        Assert.False(foe.IsSilenced);
+        hero.weapons[1]!.OnWeaponFired(new(hero.weapons[1]!, hero, foe));
+        Assert.True(foe.IsSilenced);
     }
 
     [Fact]

@@ -55,7 +55,8 @@ public class WidgetTests : InWorld
     {
         Documents.Add();
         (Localization.currentLanguage, Culture.Device) = ("English", CultureInfo.GetCultureInfo("de-DE"));
-        Assert.Equal(text, DateTimeHelper.GetTimeSpanPretty(now.AddSeconds(-seconds), now));
+        var noon = now + (now - TimeUtils.ToOwn(now)); // here, wherever that is
+        Assert.Equal(text, DateTimeHelper.GetTimeSpanPretty(noon.AddSeconds(-seconds), noon));
     }
 
     /// <summary>An "ok" right after it takes no time from it.</summary>
