@@ -84,10 +84,15 @@ public class HouseRuleTests
     /// <summary>Whoever writes the line may live in the services' zone, where both are the same. What is handed in has been turned before.</summary>
     static IEnumerable<string> Shown() =>
         from method in Instruction.All.GroupBy(one => one.Method)
-        where method.Any(one => one.Calls("DateTime.ToString")) && method.Any(one => one.Calls("Culture.get_Device"))
+        where method.Any(one => one.Calls("DateTime.ToString") || one.Operand is MethodInfo { Name: "AppendFormatted", IsGenericMethod: true } put && put.GetGenericArguments()[0] == typeof(DateTime))
+            && (method.Any(one => one.Calls("Culture.get_Device")) || IsRead(method))
             && !method.Any(one => one.Calls("TimeUtils.ToOwn") || one.Calls("DateTime.ToLocalTime"))
             && !method.Key.GetParameters().Any(given => given.ParameterType == typeof(DateTime)) && !method.Any(one => one.Operand is FieldInfo field && field.FieldType == typeof(DateTime))
         select $"{method.Key.DeclaringType!.Name}.{method.Key.Name} writes an hour or a day for the player, and it is that of the services: in New York he would come six hours late. TimeUtils.ToOwn(...) makes it his own";
+
+    /// <summary>What the method puts together is for players.</summary>
+    static bool IsRead(IEnumerable<Instruction> method) =>
+        method.Any(one => one.Calls("Localization.Localize") || one.Calls("Label.set_Text") || one.Operand is ConstructorInfo made && made.DeclaringType == typeof(Engine.Label));
 
     /// <summary>Clocks count seconds. Whoever works them out himself may take minutes for them.</summary>
     static IEnumerable<string> Measured() =>
@@ -115,7 +120,7 @@ public class HouseRuleTests
     [Fact]
     public void A_hero_goes_by_the_name_that_players_know() => Found.Nothing(
         from method in Instruction.All.GroupBy(one => one.Method)
-        where method.Any(one => one.Calls("Localization.Localize") || one.Calls("Label.set_Text") || one.Operand is ConstructorInfo made && made.DeclaringType == typeof(Engine.Label))
+        where IsRead(method)
         from one in method
         let field = one.Operand as FieldInfo
         where one.IsLoad && field?.Name is nameof(ObjectActor.objectName) or nameof(HeroInfo.heroName) && field.DeclaringType!.IsAssignableFrom(typeof(HeroInfo))

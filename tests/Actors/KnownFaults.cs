@@ -54,6 +54,15 @@ abstract class KnownFaults : Component
     static double strikesAgainAt;
     void SharesItsPause() => strikesAgainAt = Clock.Now + 5;
 
+    [Remote(From.Owner)]
+    void AsksTooLate(List<bool> isTime)
+    {
+        var since = Clock.Now - strikesAgainAt;
+        strikesAgainAt = Clock.Now;
+        if (since > 5)
+            isTime.Add(true);
+    }
+
     float pause = 8;
     void WaitsHalfAsLongEachTime() => pause /= 2;
 
@@ -154,6 +163,18 @@ abstract class KnownFaults : Component
 
         bool HasHeardEnoughOfAll() => !lines.Allows(this);
     }
+
+    bool isReady;
+
+    void LearnsItInTheRoomAlone(HeroInfo hero)
+    {
+        if (!NetworkUtils.IsServerOrDebug)
+            return;
+        isReady = true;
+        hero.health = Whim.Range(1, 100);
+    }
+
+    void ShowsWhatItHasNeverLearnt(Element mark) => mark.SetActive(isReady);
 
     static void ShowsItInTheRoomAlone()
     {

@@ -70,8 +70,16 @@ public class LaneWarTests : InWorld
         tower.hit(100, null, EffectTypes.Type.shotStrike, 0, DamageType.Physical);
         Assert.Equal(health, tower.health);
         tower.armor = 0;
+        var minion = World.FindAll<MinionCreation>()[0].minionTemplates[0].Make(tower.Transform.Position).Get<HeroInfo>()!;
+        minion.setUp("minion A", GameVars.GameTeam.TeamA, 0, Vector3.Zero, isBot: false, 0, GameVars.LobbyAbility.rangedHealth, rank: 1);
+        minion.maxHealth = 1e6f;
+        minion.SetDisabledAttack(true); // its own blows would hide what the tower gets
         for (var blows = 0; blows < 40; blows++, World.Run(1))
-            tower.hit(5, null, EffectTypes.Type.shotStrike, 0, DamageType.Physical);
+        {
+            minion.health = minion.maxHealth;
+            AbilityTests.PutInPlace(minion, tower.Transform.Position + new Vector3(3, 0, 3));
+            tower.hit(5, minion, EffectTypes.Type.shotStrike, 0, DamageType.Physical);
+        }
         Assert.True(tower.health < health, $"A tower that is struck each second has {tower.health - health} more health after 40 seconds: does it mend itself as soon as no hero is near?");
     }
 

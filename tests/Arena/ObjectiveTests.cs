@@ -116,8 +116,8 @@ public sealed class ObjectiveTests : InWorld
         })
         {
             var (ours, theirs) = (Flow(GameVars.GameTeam.TeamA), Flow(GameVars.GameTeam.TeamB));
-            if (ours > 2 * well.healingFactorRegeneration)
-                problems.Add($"He is {who}: in a second he gets {ours:0} more than the well loses. What it gives is taken from what it has");
+            if (ours > 1.5f * well.healingFactorRegeneration)
+                problems.Add($"He is {who}: in a second he and the well together have {ours:0} more, and only {well.healingFactorRegeneration} flow in. What it gives is taken from what it has, and if it fills faster while nobody is there, whoever stands in it counts, of whichever side he is");
             if (water == 0 && ours <= 0)
                 problems.Add($"He is {who}: it stays dry for as long as he stands in it");
             if (Math.Abs(ours - theirs) > 0.4f * well.healingFactorRegeneration)
@@ -144,15 +144,20 @@ public sealed class ObjectiveTests : InWorld
     {
         var struck = ObjectActor.All.Where(unit => unit.IsBuilding() && unit.IsAttackable()).DistinctBy(unit => unit.GetType()).ToArray();
         Array.ForEach(struck, building => building.healthRegenrationValue = 0);
+        var hall = ArenaMap.GetMainBase(GameVars.GameTeam.TeamB)!;
+        var left = hall.health = hall.maxHealth / 3;
+        hall.healthRegenrationValue = 0;
         List<string> problems = [];
         for (var second = 1; second <= 35; second++)
         {
             Array.ForEach(struck, building => building.hit(0.001f * building.maxHealth, Me, EffectTypes.Type.shotStrike, 0, DamageType.Pure));
-            var left = struck.Select(building => building.health).ToArray();
+            var before = struck.Select(building => building.health).ToArray();
             World.Run(1);
-            problems.AddRange(struck.Zip(left).Where(one => one.First.health > one.Second).Select(one =>
+            problems.AddRange(struck.Zip(before).Where(one => one.First.health > one.Second).Select(one =>
                 $"A {one.First.GetType().Name} that is struck each second gets better after {second} seconds: what begins a while after the last blow remembers each blow, not only those that are announced"));
         }
+        if (hall.health > left)
+            problems.Insert(0, $"A town hall that nobody strikes has got {hall.health - left:0} health back after 35 seconds: who has fought for that has fought in vain, and the match doesn't end. Towers that mend themselves ask for !this.IsMainBase()");
         Found.Nothing(problems.Take(3));
     }
 
@@ -215,6 +220,8 @@ public sealed class ObjectiveTests : InWorld
             foreach (var place in World.FindAll<Component>().Where(TestMatch.IsEntered).DistinctBy(one => one.GetType()).ToArray())
             {
                 Chance.Seed(1);
+                if (place is HealthFountain well)
+                    well.currentEnergy /= 2; // so that it fills up
                 foreach (var actor in World.FindAll<ObjectActor>())
                     actor.Owed.BlockAttack(); // towers and creatures strike whom they see
                 foreach (var hero in both)

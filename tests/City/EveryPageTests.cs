@@ -33,6 +33,8 @@ public sealed partial class EveryPageTests(LocalServices services) : TownVisit(s
             PHPCommunicator.StandIn = null;
             TakeAll(type);
             Meet();
+            services.Set(player, account => (account.LeaguePoints, account.Xp) = (account.LeaguePoints - 1, account.Xp + 1)).Wait();
+            LogIn();
             var net = new SceneObject("net");
             net.Add(new FriendsManager()).readFriends();
             var online = net.Add(new PlayersOnlineManager());

@@ -150,6 +150,26 @@ public sealed class SettingsTests : InWorld
         static object? Shown(Element control) => control is Toggle toggle ? toggle.IsOn : control is Slider slider ? MathF.Round(slider.Share, 2) : null;
     }
 
+    /// <summary>Not only at its very end, where all is silent.</summary>
+    [Fact]
+    public void Each_volume_gets_soft_on_the_whole_way_of_its_slider()
+    {
+        new SceneObject().Add<AudioManager>();
+        var mixers = typeof(Mixers).GetFields().Select(field => field.GetValue(null)).OfType<Mixer>().ToArray();
+        Found.Nothing(from line in new AudioSetting().Children.OfType<SettingLine>()
+                      let loud = At(line, 1)
+                      let soft = At(line, 0.05f)
+                      let left = loud.Zip(soft, (before, now) => now == before ? 0 : now / before).Max()
+                      where left is 0 or > 0.1f
+                      select $"The {line.Name}: near its end {left:0%} are left of what is heard at its beginning. A mixer that follows AudioManager.CalculateVolumeCurve needs a slider down to AudioManager.muteValue");
+
+        float[] At(SettingLine line, float share)
+        {
+            ((Slider)line.Control).Share = share;
+            return Array.ConvertAll(mixers, mixer => mixer.Gain);
+        }
+    }
+
     [Fact]
     public void The_players_settings_hold_and_are_told()
     {

@@ -108,6 +108,54 @@ public class PlantTests : TwoHeroes
         Assert.True(attacker.health > left, "Whoever comes after a friend who is well isn't healed: does the loop end at who needs nothing?");
     }
 
+    /// <summary>A little more: whoever leaves is healed for a moment longer.</summary>
+    [Fact]
+    public void Who_steps_in_and_out_of_a_heart_flower_gets_no_more_than_who_stays()
+    {
+        var (stays, hops) = (Gain(1), Gain(3));
+        Assert.True(hops < 1.5f * stays, $"In three seconds a heart flower heals who stays beside it by {stays:0}, and who steps over its edge and back by {hops:0}: what comes when he enters comes once, however often he does");
+
+        float Gain(int often)
+        {
+            var plant = Grow<PlantHeal>("Heal", 10);
+            attacker.health = 500;
+            for (var time = 0; time < often; time++)
+            {
+                attacker.meshTransform.Jump(new(10, 0, 0));
+                World.Run(3f / often - 0.2f);
+                attacker.meshTransform.Jump(new(40, 0, 0));
+                World.Run(0.2);
+            }
+            plant.Die();
+            World.Run(5);
+            return attacker.health - 500;
+        }
+    }
+
+    /// <summary>Else it costs less than its price.</summary>
+    [Fact]
+    public void A_plant_that_has_done_its_work_gives_nothing_back()
+    {
+        attacker._shop = new ShopActorServer(attacker);
+        Found.Nothing(from kind in Prefabs.Instance!.Plants.Select(one => one.Name).ToArray()
+                      let back = Back(kind)
+                      where back > 0
+                      select $"{kind} has done its work on a foe, and its planter gets {back} gold for it: does Die pay him? Traps and bulbs end by that as well, whole, when they have struck");
+
+        int Back(string kind)
+        {
+            victim.health = victim.maxHealth;
+            victim.meshTransform.Jump(new(20, 0, 0));
+            var (plant, gold) = (Grow<Plant>(kind, 19), attacker._shop!.goldInPot);
+            for (var step = 0; step < 90 && !plant.dead; step++)
+                World.Run(0.1);
+            var back = attacker._shop.goldInPot - gold;
+            plant.Die();
+            World.Run(5);
+            return back;
+        }
+    }
+
     [Fact]
     public void Who_dies_beside_one_heart_flower_is_healed_by_the_next()
     {

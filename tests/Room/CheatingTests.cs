@@ -138,7 +138,7 @@ public class CheatingTests() : InYardRoom(latency: 30)
         {
             var (hero, others) = (HeroOf(1), new[] { HeroOf(friend), HeroOf(2) });
             HeroOf(2).isBot = true; // those of the own side may obey
-            int[] odd = [-500, 0, 1, int.MaxValue, int.MinValue, .. GameVars.heroesList.Select(one => one.View.Id)];
+            int[] odd = [-500, 0, 1, int.MaxValue, int.MinValue, .. GameVars.heroesList.SelectMany(one => (int[])[one.View.Id, one.playerID])];
             foreach (var ability in hero.weapons)
                 while (ability is { IsUpgradeAvailable: true })
                     ability.incrementLevel(); // these are his own

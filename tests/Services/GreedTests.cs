@@ -284,7 +284,7 @@ public sealed partial class GreedTests(LocalServices services) : IClassFixture<L
         var me = await services.NewPlayer();
         List<string> faults = [];
         HashSet<int> days = [];
-        Dictionary<(string Request, Currency Currency), int> usual = [];
+        Dictionary<((string Name, string Fields) Request, Currency Currency), int> usual = [];
         Dictionary<string, string> usually = [];
         for (var day = 0; day < 28; day++, services.Pass(TimeSpan.FromDays(1)))
         {
@@ -296,6 +296,7 @@ public sealed partial class GreedTests(LocalServices services) : IClassFixture<L
                 continue;
             await Try("with a booster", account => account.BoosterUntil = services.Backend.Now.AddDays(3));
             await Try("in the third arena", account => account.League = 3);
+            await Try("after five matches and victories", account => (account.Today.Matches, account.Today.Battles, account.Today.Wins, account.Games) = (5, 5, 5, account.Games + 5));
         }
         Assert.NotEmpty(usual);
         Found.Nothing(faults);
@@ -311,17 +312,18 @@ public sealed partial class GreedTests(LocalServices services) : IClassFixture<L
                 start = account.Write();
             });
             var full = Account.Read(start).Purse;
-            Dictionary<(string, Currency), int> now = [];
-            foreach (var name in usual.Count > 0 ? [.. usual.Keys.Select(one => one.Request).Distinct()]
-                : services.Backend.RequestNames.Where(name => name.StartsWith("POST") && !matches.Contains(name) && name != $"POST {DeleteAccount.Name}").ToArray())
+            Dictionary<((string Name, string Fields) Request, Currency Currency), int> now = [];
+            foreach (var (name, fields) in usual.Count > 0 ? [.. usual.Keys.Select(one => one.Request).Distinct()]
+                : services.Backend.RequestNames.Where(name => name.StartsWith("POST") && !matches.Contains(name) && name != $"POST {DeleteAccount.Name}")
+                    .SelectMany(name => AtOnceTests.FieldsOf(name).Split('|', StringSplitOptions.TrimEntries), (name, fields) => (name, fields)).ToArray())
             {
-                var (_, text) = await Ask(name);
+                var (_, text) = await me.SendAny(name, fields);
                 var drawn = text is ['{' or '[', ..] ? AtOnceTests.Handed(Json.Parse(text)).ToLookup(one => Currencies.Find(one.Id), one => one.Amount) : null; // by chance
                 await services.Set(me, account =>
                 {
                     foreach (var (currency, left) in account.Purse)
                         if (left - full[currency] - (drawn?[currency].Sum() ?? 0) is not 0 and var moved)
-                            now[(name, currency)] = Math.Abs(moved);
+                            now[((name, fields), currency)] = Math.Abs(moved);
                     AtOnceTests.Become(account, start);
                 });
             }
@@ -330,7 +332,7 @@ public sealed partial class GreedTests(LocalServices services) : IClassFixture<L
                 return;
             Dictionary<string, string> told = [];
             foreach (var name in services.Backend.RequestNames.Where(name => name.StartsWith("GET ")))
-                if (await Ask(name) is { Status: 200, Text: ['{' or '[', ..] text })
+                if (await me.SendAny(name, AtOnceTests.FieldsOf(name).Split('|')[0].Trim()) is { Status: 200, Text: ['{' or '[', ..] text })
                     foreach (var (path, value) in Leaves(Json.Parse(text), name))
                         told[path] = value;
             if (usual.Count == 0)
@@ -338,10 +340,8 @@ public sealed partial class GreedTests(LocalServices services) : IClassFixture<L
             faults.AddRange(from one in others
                 let old = $"{usual[one.Key]}"
                 where !told.Any(line => line.Value == $"{one.Value}" && usually.GetValueOrDefault(line.Key) == old)
-                select $"{one.Key.Item1}: {one.Value} {one.Key.Item2} {when}, and {old} otherwise. No answer to a GET says so, so pages still say {old}: let the request and what tells of it ask the same function");
+                select $"{one.Key.Request.Name} {one.Key.Request.Fields}: {one.Value} {one.Key.Currency} {when}, and {old} otherwise. No answer to a GET says so, so pages still say {old}: let the request and what tells of it ask the same function");
         }
-
-        Task<(int Status, string Text)> Ask(string name) => me.SendAny(name, AtOnceTests.FieldsOf(name).Split('|')[0].Trim());
 
         static IEnumerable<(string, string)> Leaves(Json value, string path) => value.IsObject ? value.Keys.SelectMany(name => Leaves(value[name], $"{path}.{name}"))
             : value.IsArray ? value.Index().SelectMany(one => Leaves(one.Item, $"{path}.{one.Index}")) : [(path, value.Text)];

@@ -547,6 +547,7 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
             Found.Nothing(now.Keys.Where(currency => then[currency] - others[currency] > now[currency] - his[currency]).Select(currency =>
                 $"A match in the arena ({status}) brings {now[currency] - his[currency]} {currency}, and {then[currency] - others[currency]} to who has lost automatic battles before. They are counted where only matches of the arena should be: see who fills that number or list"));
             var (first, later) = (answer[0]["soft_sum"].Int, answer[2]["soft_sum"].Int);
+            Assert.True(later <= first, $"The day's first match in the arena ({status}) brings {first} gold, and {later} to who has won automatic battles before: these take seconds. A row of victories in the arena stands in Account.History, and Results has them all");
             Assert.True(later >= first || battles[0] > battles[^1],
                 $"The day's first match in the arena ({status}) brings {first} gold, and only {later} to who has won automatic battles before, though these have brought him nothing more either. They are counted where only matches of the arena should be: Today.Wins has them all");
         }

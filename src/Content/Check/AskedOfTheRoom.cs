@@ -70,7 +70,7 @@ sealed class AskedOfTheRoom : ICheck
         && (ownTypes.Contains(type) || own.Contains(member.Name) && (type == typeof(GameVars) || type == typeof(GameManager)));
 
     /// <summary>Whatever hangs on the answer is only seen, so the room just passes by.</summary>
-    static bool OnlyShows(int asked)
+    internal static bool OnlyShows(int asked)
     {
         var (code, at) = (Instruction.All, asked + 1);
         for (; code[at].Code.FlowControl is not (FlowControl.Cond_Branch or FlowControl.Return or FlowControl.Throw); at++)

@@ -75,6 +75,13 @@ sealed partial class MissingTexts : ICheck
         foreach (var key in NamedByDocuments().Distinct())
             if (!homes.ContainsKey(key))
                 yield return $"{folder}: {key} is missing";
+        var tips = Enum.GetValues<GameTipsLoading.TypeOfTips>().SkipLast(1).SelectMany(kind => Enumerable.Range(0, 100).Select(number => GameTipsLoading.TextOf(kind, number))
+            .Append($"{kind}Title").Append($"{kind}ImgTitle"))
+            .Concat(Enumerable.Range(1, LoadingScreenController.messages).Select(number => $"loading_message{number}")).ToHashSet();
+        foreach (var key in tips.Where(key => !homes.ContainsKey(key)))
+            yield return $"{folder}/Tips: {key} is missing, and shown to who waits";
+        foreach (var key in homes.Where(one => one.Value == "Tips" && !tips.Contains(one.Key)).Select(one => one.Key))
+            yield return $"{folder}/Tips: nobody ever reads {key}. How many there are stands in {(key.StartsWith("loading") ? $"{nameof(LoadingScreenController)}.{nameof(LoadingScreenController.messages)}" : $"{nameof(GameTipsLoading)}.{nameof(GameTipsLoading.TextOf)}")}";
         foreach (var passive in (PassivesInfoUI.passivesDocument?.Passives ?? []).SelectMany(hero => hero.Passives).Select(one => one.DisplayName).Distinct())
             foreach (var key in (string[])[passive, $"{passive}_text"])
                 if (!homes.ContainsKey(key))

@@ -30,7 +30,7 @@ public sealed class MinesEffect : WeaponEffect
 
     void createMine(Vector3 from)
     {
-        var mine = (SingleMineEffect)MakeForAll(minePrefab, (Transform.Position + from) with { Y = 0.03f }, owner!, null, Turn.Heading(Whim.Range(0, 360)));
+        var mine = (SingleMineEffect)MakeForAll(minePrefab, (Transform.Position + from) with { Y = 0.03f }, owner!, null, Turn.Heading(Chance.Range(0f, 360f)));
         mine.owner = owner;
         mine.ownerNetworkID = owner!.networkID;
         mine.gameTeam = owner.gameTeam;

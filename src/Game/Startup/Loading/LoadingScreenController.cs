@@ -10,7 +10,7 @@ namespace Ruckus.Game;
 public static class LoadingScreenController
 {
     const float progressSpeed = 0.2f, progressSpeedFactor = 4;
-    const int messages = 11;
+    public const int messages = 11;
 
     static double progressHoldTemp;
     static bool progressHoldEvent, isFinishing;

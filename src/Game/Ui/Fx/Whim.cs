@@ -1,7 +1,7 @@
 namespace Ruckus.Game;
 
 /// <summary>Chance for what only eyes and ears notice. The world's own is for its rules, and must not depend on who looks on.</summary>
-static class Whim
+public static class Whim
 {
     static uint state = 1;
 
