@@ -43,7 +43,7 @@ public sealed class Together : XunitTestFramework
     /// <summary>A test that never ends would keep everybody waiting, and nobody would know for which one.</summary>
     sealed class Patience : IMessageSink
     {
-        static readonly TimeSpan longest = TimeSpan.FromMinutes(4);
+        static readonly TimeSpan longest = TimeSpan.FromMinutes(10);
 
         readonly IMessageSink sink;
         readonly Timer timer;

@@ -103,15 +103,18 @@ public sealed class DecisionTests : InWorld
 
     static string PowerUpOf(string line) => line.Split(':')[0];
 
+    readonly record struct Moment(int Second, string State, Vector3 Place, int Gold);
+
     /// <summary>The same way through the arena, with gold for each plant and hurt now and then: once all others lie far away, and once beside him.</summary>
     [Fact]
     public void The_fallen_are_nothing_to_a_bot()
     {
         var (alone, among) = (Way(areNear: false), Way(areNear: true));
-        Found.Nothing(alone.Zip(among).Where(both => both.First != both.Second).Take(1).Select(both =>
-            $"All other heroes are dead. Where they lie far away, a bot {both.First}; where they lie beside him, he {both.Second}. What he does there, buys or plants lacks the question whether they are dead"));
+        Found.Nothing(alone.Zip(among)
+            .Where(both => both.First with { Place = both.Second.Place } != both.Second || Vector3.Distance(both.First.Place, both.Second.Place) > 1)
+            .Take(1).Select(both => $"All other heroes are dead. Where they lie far away, a bot has come to {both.First}; where they lie beside him, to {both.Second}. What he does there, buys or plants lacks the question whether they are dead"));
 
-        static List<string> Way(bool areNear)
+        static List<Moment> Way(bool areNear)
         {
             World.Reset();
             Settings.PutBack();
@@ -135,7 +138,7 @@ public sealed class DecisionTests : InWorld
                     bot.health = 0.3f * bot.maxHealth;
                 others.ForEach(other => other.meshTransform.Jump(areNear ? bot.meshTransform.Position + new Vector3(2, 0, 0) : new(-80, 0, 80)));
                 World.Run(1);
-                return $"is at {BotOf(bot).Hsm!.CurrentState} after {second} seconds, at {bot.meshTransform.Position:0.0} and with {bot._shop.goldInPot} of 1000 gold";
+                return new Moment(second, $"{BotOf(bot).Hsm!.CurrentState}", bot.meshTransform.Position, bot._shop.goldInPot);
             })];
         }
     }

@@ -198,7 +198,7 @@ public class CheatingTests() : InYardRoom(latency: 30)
             foreach (var order in typeof(HeroInfo).GetMethods().Where(method => method.GetCustomAttribute<RemoteAttribute>() is { From: From.Owner }))
             {
                 var gold = hero.ServerShop!.goldInPot;
-                order.Invoke(hero, [.. order.GetParameters().Select(value => value.ParameterType.IsValueType ? Activator.CreateInstance(value.ParameterType) : null)]);
+                order.Invoke(hero, [.. order.GetParameters().Select(value => value.ParameterType == typeof(string) ? "" : value.ParameterType.IsValueType ? Activator.CreateInstance(value.ParameterType) : null)]);
                 if (hero.ServerShop.goldInPot != gold)
                     costly.Add(order.Name);
             }

@@ -5,7 +5,7 @@ namespace Ruckus.Tests;
 /// <summary>Hands requests on to the services, and loses the first answer to a purchase, an older form or whatever else it shall, or puts a page of its own in its place.</summary>
 sealed class LosingLine : IDisposable
 {
-    readonly HttpListener listener = new();
+    readonly HttpListener listener;
     readonly HttpClient client = new();
     readonly string? page;
     readonly string[] loses;
@@ -13,10 +13,8 @@ sealed class LosingLine : IDisposable
     public LosingLine(string services, string? page = null, params string[] loses)
     {
         (this.page, this.loses) = (page, loses is [] ? ["purchase", "index2"] : loses);
-        var port = LocalServicesTests.FreePort();
-        Address = $"http://localhost:{port}/";
-        listener.Prefixes.Add(Address);
-        listener.Start();
+        listener = LocalListener.Begin(out var address);
+        Address = address;
         _ = Serve(services);
     }
 

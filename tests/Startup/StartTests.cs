@@ -153,14 +153,11 @@ public sealed class StartTests : Starting
 
     static void WithList(string? list, Action<Func<Task<Uri?>>> play)
     {
-        using var listener = new HttpListener();
-        var address = $"http://127.0.0.1:{LocalServicesTests.FreePort()}/";
-        if (list is not null)
-        {
-            listener.Prefixes.Add(address);
-            listener.Start();
+        using var listener = LocalListener.Begin(out var address);
+        if (list is null)
+            listener.Stop();
+        else
             _ = Answer();
-        }
         play(() => Task.FromResult<Uri?>(new(address)));
 
         // Whatever he asks for.

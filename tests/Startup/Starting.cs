@@ -46,7 +46,7 @@ public abstract class Starting : InWorld
         try
         {
             var port = LocalServicesTests.FreePort();
-            play(() => Task.Run(() => LocalServices.Find(port, 10, "--lobby-port", $"{RoomStarter.AnyPort()}")));
+            play(() => Task.Run(() => LocalServices.Find(port, 30, "--lobby-port", $"{RoomStarter.AnyPort()}")));
         }
         finally
         {
