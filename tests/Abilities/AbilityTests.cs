@@ -499,6 +499,15 @@ public class AbilityTests : InWorld
         Practice.OtherAbilities = otherAbilities;
         TestMatch.InYard(Enum.Parse<GameVars.TypeOfHero>(hero));
         World.Run(6); // until the match has begun
+        // Whatever could be taken from a hero, he has. No coin falls.
+        new SceneObject("coins").Add(new GoldInstantiateManager()).SetGoldActive(false);
+        foreach (var one in Dummies.Append(Hero))
+        {
+            one.ServerShop!.pot.SetCoinsInPot(300);
+            one.elixirManager?.SetElixirAmmount(1000);
+        }
+        foreach (var dummy in Dummies)
+            dummy.powerupReceived(PowerupBox.PowerupType.airStrike);
     }
 
     static string TryAll()

@@ -656,7 +656,10 @@ public sealed class DecisionTests : InWorld
                             veils.ForEach(veil => veil.Return());
                             problems.AddRange(player.Except(decided).Concat(decided.Except(player))
                                 .Select(what => ($"A foe who is a player is treated otherwise than one who is a bot: {what}. What is done for players asks for their team, too", $"{told}, {company}")));
-                            others.ForEach(other => other.dead = true);
+                        }
+                        if (isFriend is not null)
+                        {
+                            others.ForEach(other => (other.dead, other.health) = (true, 0));
                             others.ForEach(me.Vkf.OtherHeroExit); // as when somebody falls
                             HashSet<string> near = [.. Decisions(side > 0 ? Lane.Top : Lane.Bot)];
                             others.ForEach(other => other.meshTransform.Jump(other.spawnPosition));

@@ -25,9 +25,12 @@ public sealed class ObjectiveTests : InWorld
         Me.maxHealth = Me.health = 100000;
     }
 
+    /// <summary>Whatever a test has let happen: what fills a well up ends where it is full.</summary>
     public override void Dispose()
     {
         GameVars.wMinions = true;
+        Found.Nothing(ArenaMap.GetFountains().Where(well => well.currentEnergy > well.maxEnergyForHealing).Take(1)
+            .Select(well => $"A well that holds {well.maxEnergyForHealing} has {well.currentEnergy} in it"));
         base.Dispose();
     }
 

@@ -195,7 +195,7 @@ public sealed class LieTests(KeptServices services) : IClassFixture<KeptServices
         Found.Nothing(faults.Take(1));
 
         Task<string> Public() => services.Read(async read => string.Join(' ', (await read.All("select name from people union all select record from clans union all select content from clan_lines", row => row.GetString(0)))
-            .Append((await read.Account(ann.Id)).Write()))).ContinueWith(text => text.Result.ToLowerInvariant(), TaskScheduler.Default);
+            .Append((await read.Account(ann.Id)).Write()).Append($"{await ann.Ask("GET players/profile", ("userID", eve.Id))}"))).ContinueWith(text => text.Result.ToLowerInvariant(), TaskScheduler.Default);
     }
 
     [Fact]
