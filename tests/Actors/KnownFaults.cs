@@ -89,6 +89,7 @@ abstract class KnownFaults : Component
     static string? MostKills(List<Dictionary<string, string>> entries) => entries.Max(entry => entry["kills"]);
 
     static string BestPlayer(List<ReportEntry> entries) => entries.MaxBy(entry => (entry.IsWon, entry.damageDone))!.playerID;
+    static void KeepsTheNewest(Ruckus.Services.Account account, string result) => account.Results = [.. account.Results.TakeLast(9), result];
     static bool HasLostOfLate(Ruckus.Services.Account account) => account.Results.Take(3).All(result => result == "lose");
     static double UsualWait(Queue<double> waits) => waits.ElementAt(waits.Count / 2);
 

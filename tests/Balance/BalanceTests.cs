@@ -26,7 +26,7 @@ public sealed class BalanceTests : InWorld
         Found.Nothing(problems.Length == 0 ? [] : [.. problems, "If the program means one of them so, it gets a line in src/Content/Check/Meant.cs"]);
         var readers = Instruction.All.Where(one => one.Calls("Instruction.get_All")).Select(one => one.Method.DeclaringType!).SelectMany(type => (Type?[])[type, type.DeclaringType]).ToHashSet();
         Found.Nothing(told.Where(check => readers.Contains(check.Type) && !check.Lines[true].Any())
-            .Select(check => $"{check.Type.Name} finds no fault in {nameof(KnownFaults)}. If it is new, write one there for it; if not, it has become blind"));
+            .Select(check => $"{check.Type.Name} finds no fault in {nameof(KnownFaults)}. If it is new, write one there for it; if not, it has become blind: what it goes by is done in another way since the last change, and src/Content/Check/{check.Type.Name}.cs has to know that way too"));
     }
 
     /// <summary>Numbers of blows may be held back, and those of healing not: only who has written the setting knows what it is about, and he reads here what it leaves alone.</summary>

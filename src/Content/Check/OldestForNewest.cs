@@ -22,7 +22,7 @@ sealed class OldestForNewest : ICheck
                     var helper = last.IsGenericMethod ? last.GetGenericMethodDefinition() : last;
                     var steps = methods.GetValueOrDefault(helper) ?? calls[..at];
                     var cut = steps.FindIndex(call => call.Name is "Take" or "TakeLast");
-                    if (cut < 0 || steps[cut + 1].Name != "AddRange" || !steps.Skip(cut).Any(call => call.Name == "Add"))
+                    if (cut < 0 || steps.ElementAtOrDefault(cut + 1)?.Name != "AddRange" || !steps.Skip(cut).Any(call => call.Name == "Add"))
                         continue;
                     lists.Add($"get_{list}");
                     if (steps[cut].Name == "Take" && methods.ContainsKey(helper))
