@@ -151,7 +151,8 @@ static partial class Ledger
     /// <param name="grows">Further lines are no fault.</param>
     /// <param name="lasting">Why nobody may change it, not even on purpose.</param>
     /// <param name="thing">What a line begins with, such as a button: new ones are no fault, and known ones do what they did.</param>
-    public static void Compare(string file, IEnumerable<(string Of, string Line)> told, string test, bool grows = false, string lasting = "", Func<string, string>? thing = null)
+    /// <param name="keeps">Not where a fault was found: what is new is written down when that is mended.</param>
+    public static void Compare(string file, IEnumerable<(string Of, string Line)> told, string test, bool grows = false, string lasting = "", Func<string, string>? thing = null, bool keeps = true)
     {
         var (path, later) = (PathOf($"{file}.txt"), told.Where(one => one.Line == Later).Select(one => one.Of).ToHashSet());
         var isNew = !File.Exists(path);
@@ -184,6 +185,8 @@ static partial class Ledger
         // Whatever is known stays where it stands, and what is new comes behind the line before it: the difference shows nothing else.
         void Write()
         {
+            if (!keeps)
+                return;
             var (lines, at) = (known.Intersect(now).ToList(), 0);
             var old = lines.ToHashSet();
             foreach (var one in now)

@@ -385,6 +385,7 @@ public class AbilityTests : InWorld
         var own = all.Select(one => Own(one.Hero)).ToArray();
         var lent = all.Select(one => new Felt(one.Hero)).ToArray();
         List<(string Who, string Kind, float Seconds)> told = [];
+        HashSet<(string Who, ObjectActor? By)> strikers = [];
         foreach (var (name, hero) in all)
             hero.OnStatus += (kind, seconds, _) => told.Add((name, kind, seconds));
         use();
@@ -395,6 +396,8 @@ public class AbilityTests : InWorld
             {
                 var change = hero.health - last[index];
                 last[index] = hero.health;
+                if (change < 0)
+                    strikers.Add((name, hero.hitOwner is Plant plant ? plant.GetHeroOwner() : hero.hitOwner));
                 Add(change > 0 ? "healed" : "hurt", "", MathF.Abs(change));
                 Add(change > 0 ? "healed" : "hurt", "%", MathF.Abs(change) * 100 / hero.maxHealth);
                 foreach (var (what, isSo) in ((string, bool)[])[("held", hero.IsDisabled), ("rooted", hero.IsRooted), ("silenced", hero.IsSilenced), ("disarmed", hero.IsDisabledAttack), ("hidden", hero.invisible && !hero.IsDisabled)])
@@ -426,6 +429,8 @@ public class AbilityTests : InWorld
                           let lasts = felt.Where(one => one.Key.Item1 == status.Who && one.Key.Item3 == "s" && one.Value > 0.5f).Select(one => one.Value).ToArray()
                           where status.Seconds > 0 && lasts.Length > 0 && !lasts.Any(seconds => MathF.Abs(seconds - status.Seconds) < 0.25f)
                           select FormattableString.Invariant($"the {status.Who}'s player sees {status.Kind} run for {status.Seconds:0.#} s, and what he feels lasts {string.Join(" or ", lasts.Select(seconds => $"{seconds:0.#}"))}: ShowStatus is told how long it really is")).Except(problems));
+        problems.AddRange(strikers.Where(one => one.By != Hero).Select(one => $"{one.Who} hurt by {(one.By is null ? "nobody" : all.FirstOrDefault(other => other.Hero == one.By).Name ?? one.By.GetType().Name)}, and not by the caster, "
+            + "who would get neither the kill nor its coins: hit(...) is told who strikes, and that is the effect's owner").Except(problems));
         if (walksAway)
         {
             for (var index = 0; index < all.Length; index++)
@@ -494,15 +499,24 @@ public class AbilityTests : InWorld
         Practice.OtherAbilities = otherAbilities;
         TestMatch.InYard(Enum.Parse<GameVars.TypeOfHero>(hero));
         World.Run(6); // until the match has begun
+        // Whatever could be taken from a hero, he has. No coin falls.
+        new SceneObject("coins").Add(new GoldInstantiateManager()).SetGoldActive(false);
+        foreach (var one in Dummies.Append(Hero))
+        {
+            one.ServerShop!.pot.SetCoinsInPot(300);
+            one.elixirManager?.SetElixirAmmount(1000);
+        }
+        foreach (var dummy in Dummies)
+            dummy.powerupReceived(PowerupBox.PowerupType.airStrike);
     }
 
     static string TryAll()
     {
-        var report = new StringBuilder();
+        var (report, looks) = (new StringBuilder(), new Appearance());
         SoundManager.Open(Soundbook.Clips);
         Log.Written += (message, stack, kind) => report.Append(kind == LogKind.Error ? $"{message}\n{stack}\n" : "");
         foreach (var slot in (int[])[1, 2])
-            foreach (var ending in (string[])["it runs its course", "its owner dies", "its victim dies", "its owner takes another hero"])
+            foreach (var ending in (string[])["its victim dies a second later", "it runs its course", "its owner dies", "its victim dies", "its owner takes another hero"])
                 if (Tried(slot, ending) is not "" and var problem)
                 {
                     report.Append(problem);
@@ -510,11 +524,11 @@ public class AbilityTests : InWorld
                 }
         return report.ToString();
 
-        static string Tried(int slot, string ending)
+        string Tried(int slot, string ending)
         {
             try
             {
-                return Try(slot, ending);
+                return Try(slot, ending, looks);
             }
             catch (InvalidOperationException fault)
             {
@@ -523,7 +537,7 @@ public class AbilityTests : InWorld
         }
     }
 
-    static string Try(int slot, string ending)
+    static string Try(int slot, string ending, Appearance looks)
     {
         HeroInfo[] all = [Hero, .. Dummies];
         var name = $"{Hero.heroType}_{slot}, when {ending}";
@@ -542,18 +556,21 @@ public class AbilityTests : InWorld
         friend.DamageRecieved += (_, blow) => hurt += friend.gameTeam == Hero.gameTeam ? blow.Damage : 0;
         Hero.weapons[slot]!.WeaponFired += (_, _) => fired = true;
         PracticeCast.Cast(Hero, slot, Dummies[1]);
+        var (seen, changed, steps) = (new HashSet<SceneObject>(), new HashSet<string>(), 0);
         for (var step = 0; step < 60 && !touched; step++)
         {
-            World.Run(1 / 30.0);
-            touched = fired && all.Any(hero => hero.Owed.Count > 0);
+            Look();
+            touched = fired && (ending == "its victim dies a second later" ? ++steps > 30 : all.Any(hero => hero.Owed.Count > 0));
         }
         World.Run(0.1);
-        if (ending.EndsWith("dies"))
+        if (ending.Contains(" dies"))
             (ending == "its owner dies" ? Hero : Dummies[1]).hit(1e9f, null, EffectTypes.Type.shotStrike, 0, DamageType.Pure);
         if (ending == "its owner takes another hero")
             GameManager.Instance!.ChangeHero(Hero.heroType);
         if ((Hero.heroType, slot) != (GameVars.TypeOfHero.mimi, 1)) // her hammer waits for the next blow
             Hero.WalkTo(new(6, 0, -6));
+        for (var step = 0; step < 30 && ending == "it runs its course"; step++)
+            Look();
         var crowds = new HashSet<string>();
         for (var second = 0; second < 20; second++, World.Run(1))
             crowds.UnionWith(Sound.Voices.GroupBy(voice => voice.Clip.Name).Where(same => same.Count() > most).Select(same => same.Key));
@@ -561,6 +578,7 @@ public class AbilityTests : InWorld
         World.Run(5);
         all[0] = Hero;
         var report = fired ? "" : $"{name}: nothing happened, the ability was never fired\n";
+        report += string.Concat(changed.Select(one => $"{name}: {one}\n"));
         report += hurt == 0 ? "" : $"{name}: it hurts a friend by {hurt:0.#}. Does it ask whose side he is on?\n";
         report += string.Concat(crowds.Select(sound => $"{name}: the sound {sound} begins again and again, so that more than {most} of it are heard at once\n"));
         report += string.Concat(Sound.Voices.Where(voice => voice.Loops && voice.Source.Reach > 0).Select(voice => $"{name}: the sound {voice.Clip.Name} never stops\n"));
@@ -570,6 +588,14 @@ public class AbilityTests : InWorld
                 report += $"{name}: 25 seconds later {(index == 0 ? "its owner" : index == 2 ? "its victim" : "a hero beside its victim")} goes on with {string.Join(", ", kept)}. "
                     + "What an effect changes it lends by Lend(hero.Owed...), which gives it back however the effect ends; what outlasts the effect ends by Hero.After(seconds, Hero.Owed...Return)\n";
         return report;
+
+        void Look()
+        {
+            World.Run(1 / 30.0);
+            foreach (var item in World.FindAll<WeaponEffect>().Concat<Component>(World.FindAll<ProjectileWeapon>()).Select(part => part.Object))
+                if (seen.Add(item) || looks.IsNew(item))
+                    changed.UnionWith(looks.Changes(item));
+        }
     }
 
     internal static void PutInPlace(HeroInfo hero, System.Numerics.Vector3 place)

@@ -23,6 +23,6 @@ public sealed class FiguresInPlaceTests : InWorld
             World.Run(1);
             shown = string.Join(' ', gallery.Below<Label>().Where(label => label.IsActiveInScene).Select(label => label.Key ?? label.Text));
         });
-        Assert.Contains(told, shown);
+        Assert.True(shown.Contains(told), $"{page} shows: {shown}\nThere should stand: {told}\nHas a figure come to another one's place? If the page was changed on purpose, write into this row what it shows now");
     }
 }

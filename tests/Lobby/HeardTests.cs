@@ -94,7 +94,7 @@ public sealed class HeardTests : InWorld
                 return request switch
                 {
                     OpenRequests.Name => $"{Json.Array(Records.Write(new InfoRequest { userID = Sample.First, toUserID = own, description = "Asker", requestID = "5", request_type = InfoRequest.Friendship }))}",
-                    ReadFriends.Name => $"{Json.Array(Records.Write(new Friend { playerID = Sample.First, isFriend = true, nickName = "Friend" }))}",
+                    ReadFriends.Name => $"{Json.Array([.. Enumerable.Range(Sample.First, 40).Select(id => Records.Write(new Friend { playerID = id, isFriend = true, nickName = "Friend" }))])}",
                     _ => null,
                 };
             };
@@ -178,6 +178,7 @@ public sealed class HeardTests : InWorld
             Scenes.Register(GameVars.SCENE_GAME, () => { });
             new SceneObject("hub").Add(new GuiOrganize { Town = new Nowhere(), Play = mode => Note("plays", [mode]) });
             run(0.2);
+            game.Friends.readFriends(); // whoever a message speaks of is one
             // He has asked for all that he can be told.
             game.getLobbyTime(time => Note("is answered", [time]));
             game.LoadCheckForCards(cards => Note("is answered", [cards]));

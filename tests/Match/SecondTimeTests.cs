@@ -242,6 +242,26 @@ public sealed class SecondTimeTests : InWorld
         }
     }
 
+    /// <summary>Some are taken at once, others at the last moment, and some are left there.</summary>
+    [Fact]
+    public void A_coin_looks_each_time_as_when_it_was_new()
+    {
+        BeginDuel();
+        var (coins, looks) = (GoldInstantiateManager.instance!, new Appearance());
+        List<string> problems = [];
+        foreach (var seconds in (double[])[0.5, 3, 6, 9.5, 11, 0.5])
+        {
+            coins.InstantiateGoldFromPool(Vector3.Zero, Foe.gameTeam);
+            var coin = coins._goldPoolingController.Lying.Single();
+            World.Run(0.1);
+            problems.AddRange(looks.Changes(coin.Object));
+            World.Run(seconds);
+            coin.AnimationGold(Me.playerID);
+            World.Run(6);
+        }
+        Found.Nothing(problems.Distinct());
+    }
+
     [Fact]
     public void Coins_are_for_the_side_that_has_earned_them()
     {

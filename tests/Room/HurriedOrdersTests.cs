@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Reflection;
 using Ruckus.Content;
 using Ruckus.Engine;
 using Ruckus.Game;
@@ -456,6 +457,47 @@ public sealed class HurriedOrdersTests : InWorld
         });
         wire.Run(3);
         Assert.Equal(0, Vector3.Distance(goal, room.Ask(() => Anns.meshTransform.Position)), 1.5f);
+        Found.Nothing(ann.Ask(() => typeof(HeroInfo).GetMethods().Where(method => method.GetCustomAttribute<RemoteAttribute>() is { From: From.Owner })
+            .Select(method => method.Name).Where(SetsOff).ToArray()).SelectMany(Hesitates));
+    }
+
+    /// <summary>Whatever order sends her away from a fight, to any place of the arena: her player sees her go at once.</summary>
+    IEnumerable<string> Hesitates(string order)
+    {
+        room.Do(() =>
+        {
+            (Anns.maxHealth, Anns.health, Anns.GetAttackOnStay!.IsOn) = (50000, 50000, false);
+            Anns.DropEverything();
+            var foe = GameVars.heroesList.Find(hero => hero.gameTeam != Anns.gameTeam)!;
+            foe.Object.GetInChildren<BasicHeroBot>(alsoInactive: true)!.IsPaused = true;
+            foe.Vkf.Agent!.Warp(Anns.meshTransform.Position + new Vector3(-2, 0, -1.5f));
+            foe.SetTargetPosition(foe.meshTransform.Position);
+        });
+        wire.Run(1);
+        ann.Do(() => Mine.AttackActor(GameVars.heroesList.Find(hero => hero.gameTeam != Mine.gameTeam)!, 0));
+        wire.Run(0.8);
+        room.Do(() => Anns.GetAttackOnStay!.IsOn = true);
+        ann.Do(() => SetsOff(order));
+        wire.Run(4 * Clock.StepLength);
+        for (var (step, last) = (4, Place()); step < 12; step++, last = Place())
+        {
+            wire.Run(Clock.StepLength);
+            if (Vector3.Distance(Place(), last) > 0.05f)
+                continue;
+            yield return $"HeroInfo.{order} sends her away from a fight, and {step} steps later her player sees her stand still: until the room has heard of it, what that says of her place is older. After TellOrder comes lastOrderToWalk = lastOrder";
+            yield break;
+        }
+
+        Vector3 Place() => ann.Ask(() => Mine.meshTransform.Position);
+    }
+
+    static bool SetsOff(string name)
+    {
+        var order = typeof(HeroInfo).GetMethod(name)!;
+        Mine.Orders.Way = null;
+        order.Invoke(Mine, [.. order.GetParameters().Select(value => value.ParameterType == typeof(Vector3) ? Mine.meshTransform.Position + new Vector3(4, 0, 4)
+            : value.ParameterType.IsValueType ? Activator.CreateInstance(value.ParameterType) : "")]);
+        return Mine.Orders.Way is not null;
     }
 
     /// <summary>What the room couldn't do, or has done otherwise, her program doesn't wait for: else she would let everybody beat her.</summary>

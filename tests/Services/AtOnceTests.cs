@@ -398,9 +398,9 @@ public sealed partial class AtOnceTests(KeptServices services) : IClassFixture<K
         Assert.Contains(200, (await Task.WhenAll(me.Send(delete, own), me.Send(delete, own))).Select(answer => answer.Status));
         foreach (var (index, text) in (await Task.WhenAll(people[1..].Select(services.Stored))).Index())
             faults.AddRange(Ledger.Values(text).Where(value => value.Value == $"{me.Id}").Select(value => $"Who has deleted his account still stands in {named[index + 1].Second}'s {value.Key[1..]}: take him out there as well, in FriendRequests.Delete"));
-        Found.Nothing(faults);
-        Ledger.KeepAnswers(answers);
-        Ledger.Compare("Requests", ledger, nameof(AtOnceTests));
+        if (faults.Count == 0)
+            Ledger.KeepAnswers(answers);
+        Assert.Multiple(() => Found.Nothing(faults), () => Ledger.Compare("Requests", ledger, nameof(AtOnceTests), keeps: faults.Count == 0));
 
         // What is otherwise in the account if they come the other way round.
         async Task<string> Reversed(string[] requests) => string.Join(", ", Ledger.Changes(await Ended(requests), await Ended([.. requests.Reverse()])));

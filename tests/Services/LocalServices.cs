@@ -167,7 +167,7 @@ public class LocalServices() : FakeTimeProvider(new(2026, 1, 5, 12, 0, 0, TimeSp
             await OnServer($"drop schema {corner} cascade");
         else
             Directory.Delete(Path.GetDirectoryName(Place)!, recursive: true);
-        Found.Nothing(faults);
+        Found.Nothing(faults.Select(fault => $"{fault}. {nameof(AtOnceTests)} say which request it is"));
     }
 
     /// <summary>What all who are connected notice when the server begins anew. A file does so never.</summary>

@@ -110,7 +110,8 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
         var story = (await player.Ask("GET cards/level", ("heroName", "grandma"), ("type", "adventure")))["player"][0];
         Assert.Equal((1 + cards / 5, cards % 5, 5), (story["level"].Int, story["quantity"].Int, story["requiredCards"].Int));
         var review = (await services.Send("POST index2.php", player.Token, ("RequestName", "getPlayerReview"), ("player_ID", player.Id))).Text;
-        Assert.Equal(3, Regex.Count(review, "%status%\\^%win%"));
+        var listed = Regex.Count(review, "%status%\\^%win%");
+        Assert.True(listed == 3, $"He has won his first 3 matches, and the last matches on his profile show {listed} of them. Rewards.ListMatch decides which kinds stand there");
         // From now on nobody believes in local victories.
         var practice = (await player.Ask("POST players/single", Report(Entry(player.Id, "TeamA", "win"))))["player_rewards"][0];
         Assert.Equal((services.Figure("match/a_day/small_soft"), 0, 1), (practice["soft_sum"].Int, practice["league_points"].Int, practice["deck_info"]["cards_list"].Count));

@@ -230,6 +230,56 @@ public sealed class ShopTests(LocalServices services) : IClassFixture<LocalServi
         Assert.Equal([last], (await player.Ask("GET shop"))["shop_items"].Where(offer => offer["type"].Text == "items" && offer["purchased"].Int == 0).Select(offer => offer["itemID"].Text));
     }
 
+    /// <summary>Some need no match: something is bought, raised or opened. That has to be possible still.</summary>
+    [Fact]
+    public async Task Who_has_everything_at_its_top_gets_no_quest_that_he_cant_fulfil()
+    {
+        var player = await services.NewPlayer();
+        var names = Json.Parse(Ruckus.Content.Documents.BuiltIn("economy.json"))["daily_quests"]["others"].Select(quest => quest["name"].Text).ToArray();
+        var requests = services.Backend.RequestNames.Where(name => name.StartsWith("POST ") && !name.Contains("delete") && !name.Contains("refresh"))
+            .SelectMany(name => AtOnceTests.FieldsOf(name).Split('|', StringSplitOptions.TrimEntries), ValueTuple.Create).Where(one => !one.Item2.Contains('{')).ToArray();
+        var usual = await Moved(requests, Begin);
+        var still = await Moved([.. usual.Select(one => one.Request).Distinct()], Complete);
+        var lost = usual.Select(one => one.Quest).Except(still.Select(one => one.Quest)).ToArray();
+        Assert.NotEmpty(lost);
+        await services.Set(player, Complete);
+        for (var set = 0; set < 10; set++)
+            foreach (var quest in (await player.Ask("POST daily-quests/refresh"))["Quests"].Select(quest => quest["name"].Text).Intersect(lost))
+                Assert.Fail($"Who has everything at its top is given {quest}. It goes on by {string.Join(", ", usual.Where(one => one.Quest == quest).Select(one => one.Request.Name).Distinct())}, "
+                    + "which refuses him by now, so he never gets its reward: Days.NewQuests leaves out what he can't do");
+
+        void Begin(Account account)
+        {
+            AtOnceTests.Enrich(account, services.Backend.Now);
+            account.City.Clear();
+            account.Today.Quests = [.. names.Select((name, index) => new Quest { Id = index + 1, Name = name, Max = 100 })];
+        }
+
+        void Complete(Account account)
+        {
+            const int top = 99;
+            Begin(account);
+            (account.OtherCards, account.Gliders) = ([], [0, 1, 2, 3, 4, 5, 6, 7, 8]);
+            account.City = Enum.GetNames<Ruckus.Game.CityConstructor.BuildingType>().ToDictionary(type => type, _ => new Building { Level = top });
+            account.Heroes = Enum.GetNames<Ruckus.Game.GameVars.TypeOfHero>().ToDictionary(type => type, _ => new Hero { IsOwned = true, Mastery = top, BonusPoints = top, GridCount = top });
+            account.Plants = Enumerable.Range(1, 20).ToDictionary(id => id, _ => new Plant { Level = top });
+            foreach (var card in account.Cards.Values)
+                card.Level = top;
+        }
+
+        async Task<List<((string Name, string Fields) Request, string Quest)>> Moved((string Name, string Fields)[] requests, Action<Account> become)
+        {
+            List<((string, string), string)> moved = [];
+            foreach (var request in requests)
+            {
+                await services.Set(player, become);
+                await player.Send(request.Name, [.. request.Fields.Split('&', StringSplitOptions.RemoveEmptyEntries).Select(field => field.Split('=', 2)).Select(field => (field[0], (object)field[1]))]);
+                await services.Set(player, account => moved.AddRange(account.Today.Quests.Where(quest => quest.Progress > 0).Select(quest => (request, quest.Name))));
+            }
+            return moved;
+        }
+    }
+
     /// <summary>The first answer may have got lost.</summary>
     [Fact]
     public async Task A_deal_of_the_same_name_is_made_once_and_answered_as_often_as_it_is_asked_for()

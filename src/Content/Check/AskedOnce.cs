@@ -1,9 +1,10 @@
 using System.Reflection;
+using System.Reflection.Emit;
 using Ruckus.Game;
 
 namespace Ruckus.Content;
 
-/// <summary>Settings that somebody asks for while he is made, and never again: a switch in the menu of the match would do nothing until the next one.</summary>
+/// <summary>Settings that somebody asks for while he is made, or before he begins to listen, and never again: a switch in the menu of the match would do nothing until the next one.</summary>
 sealed class AskedOnce : ICheck
 {
     static readonly string[] beginnings = [".ctor", ".cctor", "Created", "Started"];
@@ -11,21 +12,30 @@ sealed class AskedOnce : ICheck
     public IEnumerable<string> Run()
     {
         var code = Instruction.All;
-        var asked = code.Where(one => one.Operand is MethodInfo { IsSpecialName: true } setting && setting.DeclaringType == typeof(SavedPreferences))
-            .Select(one => (one.Method, Type: SourceFiles.Outermost(one.Method.DeclaringType!), ((MethodInfo)one.Operand!).Name)).ToList();
+        var asked = code.Index().Where(one => one.Item.Operand is MethodInfo { IsSpecialName: true } setting && setting.DeclaringType == typeof(SavedPreferences))
+            .Select(one => (one.Item.Method, Type: SourceFiles.Outermost(one.Item.Method.DeclaringType!), ((MethodInfo)one.Item.Operand!).Name, At: one.Index)).ToList();
         var (types, methods) = (asked.Select(one => one.Type).ToHashSet(), asked.Select(one => one.Method).ToHashSet());
         // The pages of settings show what they change themselves.
         types.ExceptWith(code.Where(one => one.Operand is MethodBase made && made.DeclaringType == typeof(SettingLine)).Select(one => SourceFiles.Outermost(one.Method.DeclaringType!)));
         var callers = code.Where(one => one.Operand is MethodInfo called && methods.Contains(called)).ToLookup(one => (MethodBase)one.Operand!);
         var changes = code.Where(one => one.Method.DeclaringType == typeof(SavedPreferences) && one.Operand is FieldInfo)
             .Select(one => (one.Method.Name.Replace("set_", "get_"), $"add_{((FieldInfo)one.Operand!).Name}")).ToHashSet();
-        return from one in asked.DistinctBy(one => (one.Type, one.Name))
+        return (from one in asked.DistinctBy(one => (one.Type, one.Name))
                where one.Name.StartsWith("get_") && types.Contains(one.Type)
                let own = asked.FindAll(other => other.Type == one.Type)
-               where own.TrueForAll(other => other.Name != one.Name || IsBeginning(other.Method))
+               where own.TrueForAll(other => other.Name != one.Name || IsBeginning(other.Method) || IsKept(other.At))
                    && !own.Exists(other => other.Name == one.Name.Replace("get_", "set_") || changes.Contains((one.Name, other.Name)))
                select $"{one.Type.Name} asks for SavedPreferences.{one.Name[4..]} only while it is made, and whoever switches it in the menu meanwhile sees no difference: "
-                   + "ask in the moment that it is about, or listen to its change as well";
+                   + "ask in the moment that it is about, or listen to its change as well").Concat(
+               from one in asked
+               where code[one.At + 1].Code.FlowControl == FlowControl.Cond_Branch && !asked.Exists(other => other.Type == one.Type && changes.Contains((one.Name, other.Name)))
+               from at in IgnoredSettings.HeldBack(one.At)
+               where code[at].Operand is MethodInfo { IsSpecialName: true } heard && heard.Name.StartsWith("add_")
+               select $"{ShownInVain.NameOf(one.Method)} asks for SavedPreferences.{one.Name[4..]} before it listens to {((MethodInfo)code[at].Operand!).Name[4..]}, and whoever switches it in the menu later sees no difference: "
+                   + "listen in any case, and ask for it where that is answered");
+
+        // In a field of its own. A routine has fields for what it needs until it ends.
+        bool IsKept(int at) => code[at + 1] is { Operand: FieldInfo { IsStatic: false, Name: not ['<', ..] } } next && next.Code == OpCodes.Stfld;
 
         // Or called from nowhere else. What is handed on (ldftn) is called later.
         bool IsBeginning(MethodBase method) => beginnings.Contains(method.Name)
