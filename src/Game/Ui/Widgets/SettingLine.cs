@@ -38,7 +38,7 @@ public sealed class SettingLine : Row
         if (isBare)
             return;
         (Back, Padding) = (plate, (tall + 26, 0, 22, 0));
-        Put(new Image(Pictures.Find(pictures[key]))
+        Put(new Image(Pictures.Find(pictures.GetValueOrDefault(key) ?? throw new KeyNotFoundException($"SettingLine.pictures has none for {key}")))
         {
             IsFree = true, Dock = Dock.Left, Position = new(-tall - 12, 3), Size = new(tall + 8), PassesPointer = true
         });
