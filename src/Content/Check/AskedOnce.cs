@@ -28,10 +28,11 @@ sealed class AskedOnce : ICheck
                select $"{one.Type.Name} asks for SavedPreferences.{one.Name[4..]} only while it is made, and whoever switches it in the menu meanwhile sees no difference: "
                    + "ask in the moment that it is about, or listen to its change as well").Concat(
                from one in asked
-               where code[one.At + 1].Code.FlowControl == FlowControl.Cond_Branch && !asked.Exists(other => other.Type == one.Type && changes.Contains((one.Name, other.Name)))
+               where code[one.At + 1].Code.FlowControl == FlowControl.Cond_Branch && !callers[one.Method].Any(call => call.IsLoad) // or it answers a change
                from at in IgnoredSettings.HeldBack(one.At)
-               where code[at].Operand is MethodInfo { IsSpecialName: true } heard && heard.Name.StartsWith("add_")
-               select $"{ShownInVain.NameOf(one.Method)} asks for SavedPreferences.{one.Name[4..]} before it listens to {((MethodInfo)code[at].Operand!).Name[4..]}, and whoever switches it in the menu later sees no difference: "
+               let heard = code[at].Calls("Delegate.Combine") ? (code[at + 2].Operand as FieldInfo)?.Name : code[at].Operand is MethodInfo { IsSpecialName: true, Name: ['a', 'd', 'd', '_', .. var name] } ? name : null
+               where heard is not null
+               select $"{ShownInVain.NameOf(one.Method)} asks for SavedPreferences.{one.Name[4..]} before it listens to {heard}, and whoever switches it in the menu later sees no difference: "
                    + "listen in any case, and ask for it where that is answered");
 
         // In a field of its own. A routine has fields for what it needs until it ends.

@@ -94,7 +94,7 @@ sealed class IgnoredSettings : ICheck
         if (one.Text is { } words)
             return TextFlow.Follow(Instruction.All, at) is (ParameterInfo, var taken) && Instruction.All[taken].Operand is MethodInfo told && Instruction.Program.Contains(told.Module.Assembly)
                 && !lookUps.Contains(told.DeclaringType) ? (told, words) : null;
-        if (one.Code == OpCodes.Ldftn && Instruction.All.Skip(at + 1).Take(3).Any(next => next.Operand is MethodInfo { IsSpecialName: true } last && last.Name.StartsWith("remove_")))
+        if (one.Code == OpCodes.Ldftn && Instruction.All.Skip(at + 1).Take(3).Any(next => next.Calls("Delegate.Remove") || next.Operand is MethodInfo { IsSpecialName: true } last && last.Name.StartsWith("remove_")))
             return null; // who listens no more does nothing
         // Whoever answers a call of many kinds asks for himself.
         return one.Operand is MethodInfo { IsSpecialName: false, IsVirtual: false } deed && deed.ReturnType == typeof(void) ? (deed, null)
