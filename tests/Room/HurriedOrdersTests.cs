@@ -458,24 +458,30 @@ public sealed class HurriedOrdersTests : InWorld
         wire.Run(3);
         Assert.Equal(0, Vector3.Distance(goal, room.Ask(() => Anns.meshTransform.Position)), 1.5f);
         Found.Nothing(ann.Ask(() => typeof(HeroInfo).GetMethods().Where(method => method.GetCustomAttribute<RemoteAttribute>() is { From: From.Owner })
-            .Select(method => method.Name).Where(SetsOff).ToArray()).SelectMany(Hesitates));
+            .Select(method => method.Name).Where(SetsOff).ToArray()).SelectMany(order => Hesitates(order, goal)));
     }
 
     /// <summary>Whatever order sends her away from a fight, to any place of the arena: her player sees her go at once.</summary>
-    IEnumerable<string> Hesitates(string order)
+    IEnumerable<string> Hesitates(string order, Vector3 place)
     {
         room.Do(() =>
         {
-            (Anns.maxHealth, Anns.health, Anns.GetAttackOnStay!.IsOn) = (50000, 50000, false);
-            Anns.DropEverything();
             var foe = GameVars.heroesList.Find(hero => hero.gameTeam != Anns.gameTeam)!;
-            foe.Object.GetInChildren<BasicHeroBot>(alsoInactive: true)!.IsPaused = true;
-            foe.Vkf.Agent!.Warp(Anns.meshTransform.Position + new Vector3(-2, 0, -1.5f));
-            foe.SetTargetPosition(foe.meshTransform.Position);
+            GameVars.heroesList.ForEach(hero => hero.Object.GetInChildren<BasicHeroBot>(alsoInactive: true)?.IsPaused = true);
+            Anns.GetAttackOnStay!.IsOn = false;
+            Anns.DropEverything();
+            foreach (var (hero, spot) in new[] { (Anns, place), (foe, place + new Vector3(-2, 0, -1.5f)) })
+            {
+                (hero.maxHealth, hero.health) = (50000, 50000);
+                hero.Vkf.Agent!.Warp(spot);
+                hero.SetTargetPosition(spot);
+                hero.ForceRepositionFromServer(spot);
+            }
         });
         wire.Run(1);
         ann.Do(() => Mine.AttackActor(GameVars.heroesList.Find(hero => hero.gameTeam != Mine.gameTeam)!, 0));
-        wire.Run(0.8);
+        wire.RunUntil(() => room.Ask(() => Anns.Vkf.InAttack), within: 2);
+        wire.RunUntil(() => room.Ask(() => !Anns.Vkf.InAttack) && ann.Ask(() => !Mine.Vkf.InAttack), within: 2);
         room.Do(() => Anns.GetAttackOnStay!.IsOn = true);
         ann.Do(() => SetsOff(order));
         wire.Run(4 * Clock.StepLength);
@@ -497,7 +503,7 @@ public sealed class HurriedOrdersTests : InWorld
         Mine.Orders.Way = null;
         order.Invoke(Mine, [.. order.GetParameters().Select(value => value.ParameterType == typeof(Vector3) ? Mine.meshTransform.Position + new Vector3(4, 0, 4)
             : value.ParameterType.IsValueType ? Activator.CreateInstance(value.ParameterType) : "")]);
-        return Mine.Orders.Way is not null;
+        return Mine.Orders.Way is { } way && Vector3.Distance(way.Where, Mine.meshTransform.Position) > 3;
     }
 
     /// <summary>What the room couldn't do, or has done otherwise, her program doesn't wait for: else she would let everybody beat her.</summary>
