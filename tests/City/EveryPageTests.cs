@@ -33,7 +33,7 @@ public sealed partial class EveryPageTests(LocalServices services) : TownVisit(s
             PHPCommunicator.StandIn = null;
             TakeAll(type);
             Meet();
-            services.Set(player, account => (account.LeaguePoints, account.Xp) = (account.LeaguePoints - 1, account.Xp + 1)).Wait();
+            PlayElsewhere();
             LogIn();
             var net = new SceneObject("net");
             net.Add(new FriendsManager()).readFriends();
@@ -117,6 +117,9 @@ public sealed partial class EveryPageTests(LocalServices services) : TownVisit(s
 
     /// <summary>What he can't pay isn't offered.</summary>
     void SpendAll() => services.Set(player, account => account.Purse.Clear()).Wait();
+
+    /// <summary>His figures aren't those that the last page has shown.</summary>
+    void PlayElsewhere() => services.Set(player, account => (account.LeaguePoints, account.Xp) = (account.LeaguePoints - 1, account.Xp + 1)).Wait();
 
     void OfferRewards() => services.Set(player, account => account.Today.Quests.ForEach(quest => quest.IsClaimed = false)).Wait();
 
