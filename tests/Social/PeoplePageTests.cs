@@ -181,6 +181,7 @@ public sealed class PeoplePageTests : InWorld
         var place = list.Place;
         online.ReceivedOnlinePlayers([new() { playerID = 15, heroName = "Friend 15", status = LobbyPlayerInfo.Status.InGame }]);
         World.Run(0.2);
+        Assert.True(List().Below<Label>().Any(label => label.Text == "Friend 15"), "Friend 15 has begun a match, and isn't in the list any more: whatever friends do, all of them stand there");
         Assert.Equal(place.Y, List().Place.Y, 0.001f);
         Assert.Contains(Localization.Localize("in_match"), List().Below<Label>().Select(label => label.Text));
         online.ReceivedOnlinePlayers([new() { playerID = 15, heroName = "Friend 15", status = LobbyPlayerInfo.Status.Pregame }]);
