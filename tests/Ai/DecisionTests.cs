@@ -445,6 +445,8 @@ public sealed class DecisionTests : InWorld
         var row = Row(what, states.Select(Next));
         held.Add([.. Decisions(Lane.Top)]);
         var health = me.health;
+        if (Vector3.Distance(foe.meshTransform.Position, me.meshTransform.Position) < 5)
+            foe.attackTarget = me;
         foreach (var share in shares.Prepend(health / me.maxHealth).Distinct())
         {
             me.health = share * me.maxHealth;
