@@ -3,7 +3,7 @@ using Ruckus.Game;
 
 namespace Ruckus.Tests;
 
-/// <summary>Counts how often each thing shows up in the first player's effects, and which signs appear on units.</summary>
+/// <summary>Counts how often each thing shows up in the first player's effects, and which signs appear on units. Of shields it notes how large each hero's has been.</summary>
 sealed class Witness : Component
 {
     static readonly SortedDictionary<string, int> things = [], signs = [];
@@ -28,6 +28,9 @@ sealed class Witness : Component
         foreach (var root in World.Roots)
             Look(root);
         shown = now;
+        foreach (var hero in GameVars.heroesList)
+            if (MathF.Round(hero.GetCurrentShieldValue()) is > 0 and var size && $"shield of {hero.playerID}" is var name)
+                things[name] = Math.Max(things.GetValueOrDefault(name), (int)size);
 
         // A list of all there is, made anew with each step, would cost more than the look at it.
         void Look(SceneObject item)

@@ -52,7 +52,10 @@ sealed class UnknownSounds : ICheck
     {
         var (code, method) = (Instruction.All, Instruction.All[at].Method);
         return method.GetParameters().Any(given => AsksWhose(given.Name!))
-            || Enumerable.Range(1, at).TakeWhile(back => code[at - back].Method == method).Any(back => code[at - back].Operand is MemberInfo asked && asked.DeclaringType != typeof(Mixers) && AsksWhose(asked.Name));
+            || Enumerable.Range(1, at).TakeWhile(back => code[at - back].Method == method).Any(back => code[at - back].Operand is MemberInfo asked && (Asks(asked)
+                || asked is MethodInfo { Name: ['<', ..] } inner && Instruction.OfMethod(inner).Any(one => one.Operand is MemberInfo named && Asks(named)))); // "heroes.Exists(hero => hero.isMyHero())"
+
+        static bool Asks(MemberInfo asked) => asked.DeclaringType != typeof(Mixers) && AsksWhose(asked.Name);
     }
 
     /// <summary>Whoever calls it, or lets it listen to something, has asked or is there for the own hero alone.</summary>
