@@ -141,6 +141,20 @@ public sealed class ObjectiveTests : InWorld
         Found.Nothing(problems);
     }
 
+    /// <summary>He is struck in the water, and well again at once.</summary>
+    [Fact]
+    public void Who_gets_well_again_and_again_is_no_stronger_than_after_the_first_time()
+    {
+        Put(ArenaMap.GetFountains()[0].Transform.Position);
+        var times = Enumerable.Range(0, 6).Select(_ =>
+        {
+            Me.hit(5, null, EffectTypes.Type.shotStrike, 0, DamageType.Pure);
+            World.Run(0.5);
+            return (Speed: Me.Speed.Value, Armor: Me.armor, Shield: Me.GetCurrentShieldValue());
+        }).ToArray();
+        Assert.True(times[^1] == times[0], $"After his first wound in a well he has {times[0]}, and after the sixth {times[^1]}: what he gets there each time adds up. Give it once at a time");
+    }
+
     /// <summary>Struck each second, for longer than the announcer is silent about it.</summary>
     [Fact]
     public void A_building_gets_no_better_under_blows()

@@ -115,10 +115,10 @@ public sealed class HeardTests : InWorld
                 List<(string Place, string Line)> lines = [];
                 foreach (var place in places)
                 {
+                    said = message.Name;
                     Open(place);
                     var (before, words, sounds) = (Memory.Now(), Memory.Words(), Sound.Voices.ToArray());
                     noted.Clear();
-                    said = message.Name;
                     message.Invoke(null, [client, .. sent]);
                     run(0.2);
                     var heard = Sound.Voices.Except(sounds).Select(voice => $"is heard as {voice.Clip.Name}").ToList();
@@ -183,8 +183,8 @@ public sealed class HeardTests : InWorld
             game.getLobbyTime(time => Note("is answered", [time]));
             game.LoadCheckForCards(cards => Note("is answered", [cards]));
             game.changeLobbyPlayerStatus(LobbyPlayerInfo.Status.Pregame);
-            var known = new Sample(0);
-            client.PlayerConnected((LobbyPlayerInfo)known.Of(typeof(LobbyPlayerInfo), ""));
+            if (said != nameof(ToClient.PlayerConnected)) // who comes hasn't been there
+                client.PlayerConnected((LobbyPlayerInfo)new Sample(0).Of(typeof(LobbyPlayerInfo), ""));
             client.getListOfAvailableGameRoomsResponse([$"{Sample.Room.Address}"], [Sample.Room.Port], ["Room"], [false], [1], [2], [0]);
             client.SeatTicket(Sample.Room, "old ticket", "");
             if (place == "in a pair")
