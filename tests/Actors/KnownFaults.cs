@@ -90,6 +90,7 @@ abstract class KnownFaults : Component
 
     static string BestPlayer(List<ReportEntry> entries) => entries.MaxBy(entry => (entry.IsWon, entry.damageDone))!.playerID;
     static void KeepsTheNewest(Ruckus.Services.Account account, string result) => account.Results = [.. account.Results.TakeLast(9), result];
+    static void AsksTheGiverHowMuchTheOtherOneHas(Ruckus.Services.Account giver, Ruckus.Services.Account other) => other.Today.Wins += giver.Today.Wins < 5 ? 1 : 0;
     static bool HasLostOfLate(Ruckus.Services.Account account) => account.Results.Take(3).All(result => result == "lose");
     static double UsualWait(Queue<double> waits) => waits.ElementAt(waits.Count / 2);
 

@@ -442,6 +442,9 @@ public sealed class DecisionTests : InWorld
         World.Run(0.5);
         happens();
         World.Run(0.5);
+        // He fights back.
+        if (Vector3.Distance(foe.meshTransform.Position, me.meshTransform.Position) < 5)
+            foe.attackTarget = me;
         var row = Row(what, states.Select(Next));
         held.Add([.. Decisions(Lane.Top)]);
         var health = me.health;

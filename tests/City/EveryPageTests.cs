@@ -181,6 +181,8 @@ public sealed partial class EveryPageTests(LocalServices services) : TownVisit(s
                 foreach (var page in Pages.Prepend(null))
                 {
                     Go((page, [], -1), "");
+                    foreach (var label in Seen.OfType<Label>().Where(label => label is { Key: not null, Values: ["0"] } && label.Text.Contains('0')))
+                        wrong.TryAdd($"he reads \"{label.Text}\", and nothing more comes: show it only to those who have a next one", at);
                     Leave();
                 }
             }

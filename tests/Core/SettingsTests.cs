@@ -157,6 +157,7 @@ public sealed class SettingsTests : InWorld
         new SceneObject().Add<AudioManager>();
         var mixers = typeof(Mixers).GetFields().Select(field => field.GetValue(null)).OfType<Mixer>().ToArray();
         Found.Nothing(from line in new AudioSetting().Children.OfType<SettingLine>()
+                      where line.Control is Slider
                       let loud = At(line, 1)
                       let soft = At(line, 0.05f)
                       let left = loud.Zip(soft, (before, now) => now == before ? 0 : now / before).Max()

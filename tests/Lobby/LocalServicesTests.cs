@@ -153,10 +153,20 @@ public class LocalServicesTests : InWorld
     /// <summary>The store has a second file while it is in use.</summary>
     static bool IsOpen(string folder) => Directory.EnumerateFiles(folder, "*-wal", SearchOption.AllDirectories).Any();
 
+    /// <summary>None of those that the system deals out: before the services have it, another test could, and its services would be taken for these.</summary>
     internal static int FreePort()
     {
-        using var listener = new TcpListener(IPAddress.Loopback, 0);
-        listener.Start();
-        return ((IPEndPoint)listener.LocalEndpoint).Port;
+        for (; ; )
+            try
+            {
+                var port = Random.Shared.Next(12000, 32000);
+                using var listener = new TcpListener(IPAddress.Loopback, port);
+                listener.Start();
+                return port;
+            }
+            catch (SocketException)
+            {
+                // Somebody has it already.
+            }
     }
 }

@@ -14,7 +14,7 @@ public sealed class SecondTimeTests : InWorld
     static readonly string[] once = ["hears narrator_FIRSTBLOOD", "reads FIRST BLOOD", "hears MAIN_CLAIM_DAILY_QUEST", "reads Right mouse button", "hears manhole"];
 
     /// <summary>These tell what has happened to a hero. Bots spend their levels at once.</summary>
-    static readonly string[] ofThePast = ["rewardStats.", nameof(ObjectActor.UnusedWeaponLevels)];
+    static readonly string[] ofThePast = ["rewardStats.", nameof(ObjectActor.UnusedWeaponLevels), "pot.gold"];
 
     /// <summary>By their names.</summary>
     static readonly Dictionary<Sprite, string> pictures = [];

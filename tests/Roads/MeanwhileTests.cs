@@ -205,7 +205,10 @@ public sealed class MeanwhileTests : InWorld
         static void Open(string name) => ClientNetworkManagerNew.Instance!.sendCreateGameRequest(name, "", GameRoomType.RoomType.liveArena);
     }
 
-    /// <summary>She is sent out of his room. Home from a battle later, nobody asks her whether she goes back there.</summary>
+    /// <summary>
+    /// She is sent out of his room. Home from a battle later, nobody asks her whether she goes back there. When she tries it much later, lobby and room
+    /// agree whether she may.
+    /// </summary>
     [Fact]
     public void A_room_that_she_was_sent_out_of()
     {
@@ -223,6 +226,10 @@ public sealed class MeanwhileTests : InWorld
         ann.Do(() => GameManager4AutoBattler.Instance!.HomeButton());
         land.ComeHome(ann);
         Assert.False(ann.Ask(() => MessageBox.IsAsking));
+        land.Run(600);
+        ann.Do(() => GuiOrganize.instance!.JoinRoomPanelUI.Open(watches: false));
+        land.Press(ann, "go to Noon");
+        land.RunUntil(() => Land.Reads(ann, "kicked_message") || ann.Ask(() => Land.Sees("leave")));
     }
 
     /// <summary>Her program ends in her own room, before she has begun. She played for trophies last, and yet nothing is at stake there; and she flies again. Gone once more, she isn't thought to be there for long.</summary>

@@ -18,6 +18,8 @@ public sealed class ObjectivesInRoomTests : InWorld
     static HeroInfo Ann() => GameVars.heroesList.Find(hero => hero.heroType == GameVars.TypeOfHero.ninja)!;
     static void Fell(ObjectActor actor) => actor.hit(1e6f, Ann(), EffectTypes.Type.shotStrike, 0, DamageType.Pure);
 
+    static int Gold() => Ann()._shop!.goldInPot;
+
     static void Put(Vector3 place)
     {
         Ann().health = Ann().maxHealth = 1e6f;
@@ -113,6 +115,8 @@ public sealed class ObjectivesInRoomTests : InWorld
         wire.Run(4);
         foreach (var peer in (Peer[])[ann, bob, cleo])
             Same(peer);
+        var (has, sees) = (room.Ask(Gold), ann.Ask(Gold)); // for her own eyes
+        Assert.True(has == sees, $"After all that Ann has {has} gold in the room, and sees {sees}: ServerShop.goldObtained tells nobody, HeroInfo.AddGold does");
 
         // Cleo's eyes go from a fallen hero to the one that has felled it.
         var (watched, killer) = (cleo.Ask(() => GameVars.playerID), 0);

@@ -377,7 +377,9 @@ public class WayBackTests : InWorld
         var gold = room.Ask(() => Anns._shop!.goldInPot);
         room.Do(() => Anns.Vkf.Agent!.Warp(coin));
         wire.Run(1);
-        Assert.Equal((gold + 5, gold + 5), (room.Ask(() => Anns._shop!.goldInPot), ann.Ask(() => Anns._shop!.goldInPot)));
+        var now = room.Ask(() => Anns._shop!.goldInPot);
+        Assert.True(now > gold); // others may lie beside it
+        Assert.Equal(now, ann.Ask(() => Anns._shop!.goldInPot));
         Assert.Equal(3, ann.Ask(() => Anns.statsData.Kills));
         Assert.False(ann.Ask(() => Anns.hangGlider!.Object.IsActiveInScene)); // she has landed
         Assert.Equal(room.Ask(LeftOf), ann.Ask(LeftOf), 0.3f);

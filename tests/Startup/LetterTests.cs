@@ -20,12 +20,18 @@ public sealed class LetterTests(LocalServices services) : IClassFixture<LocalSer
 
     /// <summary>He reads his post each morning. What the help tells of the command is tried as it stands there.</summary>
     [Fact]
-    public async Task An_operator_who_asks_for_fewer_letters_reads_the_newest()
+    public async Task An_operator_reads_all_letters_and_the_newest_when_he_asks_for_fewer()
     {
         const BindingFlags hidden = BindingFlags.Static | BindingFlags.NonPublic;
+        const int letters = 30;
+        var pause = TimeSpan.FromHours(12);
+        services.Pass(DateTime.UtcNow - services.Backend.Now - letters * pause);
         var player = await services.NewPlayer();
-        for (var letter = 1; letter <= 30; letter++, services.Pass(TimeSpan.FromHours(1)))
+        for (var letter = 1; letter <= letters; letter++)
+        {
+            services.Pass(pause);
             await player.Ask("POST players/rating/complain", ("answer", 1), ("star", 3), ("comment", $"Letter {letter}."));
+        }
         Type Of(string name) => typeof(Options).Assembly.GetType($"Ruckus.App.{name}")!;
         var help = (string)Of("Help").GetField("text", hidden)!.GetRawConstantValue()!;
         var options = Regex.Matches(Regex.Match(help, @"\./play letters.*\n( +--.*\n)*").Value, @"--(?!store)[a-z-]+( [^\s,;]+)?").Select(option => option.Value.Split(' '));
@@ -42,7 +48,10 @@ public sealed class LetterTests(LocalServices services) : IClassFixture<LocalSer
             {
                 Console.SetOut(console);
             }
-            Assert.True($"{read}".Contains("Letter 30.") || !$"{read}".Contains("Letter 1."), $"./play letters {string.Join(' ', option)} prints the oldest letter and leaves out the newest: Backend.Letters has the oldest first");
+            var span = option is [var unit, var many] && int.TryParse(many, out var number) ? unit switch { "--hours" => number / 24.0, "--days" => number, "--weeks" => 7 * number, _ => 0 } : 0;
+            var least = option.Length == 0 ? letters : Math.Max(1, (int)(span / pause.TotalDays));
+            Assert.All(Enumerable.Range(letters - least + 1, least), letter => Assert.True($"{read}".Contains($"Letter {letter}."),
+                $"There are {letters} letters, one each {pause.TotalHours} hours, the last one of now, and ./play letters {string.Join(' ', option)} leaves out the {letter}th. Backend.Letters has the oldest first"));
         }
     }
 }
