@@ -23,6 +23,7 @@ public abstract class InWorld : IDisposable
         World.Reset();
         FaultsAttribute.Forget();
         Settings.PutBack();
+        Settings.Scenes.Clear();
         FaultsAttribute.Listen();
         Canvas.Window = new(1280, 720);
         Files.Folder = Path.Join(home, "Data");

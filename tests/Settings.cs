@@ -25,6 +25,9 @@ static class Settings
     /// <summary>But for the folder: what a test has saved stays with it, also when it begins anew in its midst.</summary>
     static readonly List<(FieldInfo Field, object? Value)> atStart = [.. All.Where(field => field.DeclaringType != typeof(Files)).Select(field => (field, field.GetValue(null)))];
 
+    /// <summary>Those that tests have registered. A button of the next test would lead there.</summary>
+    public static IDictionary Scenes { get; } = (IDictionary)typeof(Engine.Scenes).GetField("known", all)!.GetValue(null)!;
+
     public static void PutBack()
     {
         foreach (var (field, value) in atStart)
@@ -47,7 +50,7 @@ static class Settings
     }
 
     static readonly Lazy<List<(FieldInfo Field, object? Value)>> kept = new(() => [..
-        from type in WithStatics(typeof(Settings).Assembly, FieldAttributes.Literal).Append(typeof(Scenes)) // which tests register
+        from type in WithStatics(typeof(Settings).Assembly, FieldAttributes.Literal).Append(typeof(Engine.Scenes)) // which tests register
         where !type.ContainsGenericParameters && !type.Name.StartsWith('<') && type != typeof(Settings)
         from field in type.GetFields(all)
         where !field.IsLiteral && (!field.IsInitOnly || Grows(field.FieldType)) // whoever asks for the others builds the tables of all tests

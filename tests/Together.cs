@@ -71,18 +71,33 @@ public sealed class Together : XunitTestFramework
         public List<string> Mine { get; } = [];
 
         protected override List<(IXunitTestCollection Collection, List<IXunitTestCase> TestCases)> OrderTestCollections(XunitTestAssemblyRunnerContext context) =>
-            [.. base.OrderTestCollections(context).OrderBy(one => one.TestCases.Min(test => (uint)Array.IndexOf(longest, test.TestClass.Class))).ThenByDescending(one => one.TestCases.Count)];
+            [.. base.OrderTestCollections(context).OrderBy(one => taken is not null && HasPeers(one.TestCases[0].TestClass.Class) != beginsWithPeers)
+                .ThenBy(one => one.TestCases.Min(test => (uint)Array.IndexOf(longest, test.TestClass.Class))).ThenByDescending(one => one.TestCases.Count)];
 
         protected override ValueTask<RunSummary> RunTestCollection(XunitTestAssemblyRunnerContext context, IXunitTestCollection collection, IReadOnlyCollection<IXunitTestCase> cases) =>
             Take([.. cases.Select(test => test.TestClass.TestClassName).Distinct()]) ? base.RunTestCollection(context, collection, cases) : new();
 
+        /// <summary>
+        /// Peers have copies of the whole program, and most of what they cost is that its code runs there for the first time.
+        /// So every other process begins with tests of peers, and the rest comes to them only when nothing else is left.
+        /// </summary>
+        readonly bool beginsWithPeers = taken is not null && Enumerable.Range(0, 1000).First(number => IsFirstAt($"process {number}")) % 2 == 0;
+
+        static bool HasPeers(Type tests) => tests.GetFields(BindingFlags.Instance | BindingFlags.NonPublic).Any(field => field.FieldType == typeof(Land) || field.FieldType == typeof(Wire) || field.FieldType == typeof(Town));
+
         bool Take(string[] names)
+        {
+            if (taken is not null && !IsFirstAt(names[0]))
+                return false;
+            Mine.AddRange(names);
+            return true;
+        }
+
+        static bool IsFirstAt(string name)
         {
             try
             {
-                if (taken is not null)
-                    new FileStream(Path.Join(taken, names[0]), FileMode.CreateNew).Dispose();
-                Mine.AddRange(names);
+                new FileStream(Path.Join(taken, name), FileMode.CreateNew).Dispose();
                 return true;
             }
             catch (IOException)

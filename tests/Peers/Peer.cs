@@ -19,15 +19,19 @@ public sealed class Peer
     {
         Name = name;
         var test = TestContext.Current.Test!.UniqueID;
-        if (copies.Find(copy => copy.Test != test) is { } free)
+        if (copies.Where(copy => copy.Test != test).OrderByDescending(copy => copy.Roles.Contains(Role)).FirstOrDefault() is { } free)
             copy = free;
         else
             copies.Add(copy = new());
         copy.Test = test;
+        copy.Roles.Add(Role);
         Do(Settings.BeginAnew);
     }
 
     public string Name { get; }
+
+    /// <summary>Rooms and services run other code than players do.</summary>
+    string Role => Name.Split(' ')[0] is ("room" or "services" or "lobby") and var role ? role : "player";
 
     /// <summary>What it logged, such as "Warning: ...".</summary>
     public List<string> Logged { get; } = [];
@@ -84,6 +88,9 @@ public sealed class Peer
         readonly Dictionary<Type, (Type, Field[])> types = [];
 
         public string Test { get; set; } = "";
+
+        /// <summary>What has run there already, and needn't be compiled again.</summary>
+        public HashSet<string> Roles { get; } = [];
 
         public MethodInfo Of(MethodInfo method) => methods.TryGetValue(method, out var known) ? known
             : methods[method] = (MethodInfo)Find(method.DeclaringType!).Module.ResolveMethod(method.MetadataToken)!;

@@ -110,8 +110,9 @@ sealed class Land : IDisposable
     /// <summary>Somebody comes back who has played so many matches, and so many today, and knows the lessons. Until the third one a hero is promised to him.</summary>
     internal Peer Welcome(string name, int games = 5, int today = 0)
     {
-        var player = Enter(name);
-        var account = player.Ask(() => AccountUserLoginData.Instance.playerID);
+        var player = Begin(name);
+        RunUntil(() => IdOf(player) > 0); // he has an account: what newcomers meet in the town isn't for him
+        var account = IdOf(player);
         Services.Do(() => store.Change(account, known => 
             (known.Games, known.Today.Matches, known.FreeHero, known.TutorialSkipped, known.IsRegistered, known.LastPlayed) =
                 (games, today, games < 3 ? "thief" : "", true, true, default)).Wait());
@@ -151,7 +152,10 @@ sealed class Land : IDisposable
 
     /// <param name="key">Of a text that can be seen.</param>
     internal static bool Reads(Peer player, string key) => player.Ask(() =>
-        World.Roots.OfType<Canvas>().SelectMany(canvas => canvas.Below<Label>()).Any(label => label.IsSeen && label.Text == Localization.Localize(key)));
+    {
+        var text = Localization.Localize(key);
+        return World.Roots.OfType<Canvas>().SelectMany(canvas => canvas.Below<Label>()).Any(label => label.Text == text && label.IsSeen);
+    });
 
     /// <summary>Buttons that lead on, what lies in front of the others first.</summary>
     static readonly string[] ways = ["story on", "go on", "continue", "close", "back"];
@@ -290,9 +294,10 @@ sealed class Land : IDisposable
         Mend(player);
     }
 
-    internal static bool Sees(string name) => Buttons.Any(one => one.Name == name);
+    internal static bool Sees(string name) => AllButtons.Any(one => one.Name == name && one.IsSeen);
 
-    static IEnumerable<Button> Buttons => World.Roots.OfType<Canvas>().SelectMany(canvas => canvas.Below<Button>()).Where(one => one.IsSeen);
+    static IEnumerable<Button> Buttons => AllButtons.Where(one => one.IsSeen);
+    static IEnumerable<Button> AllButtons => World.Roots.OfType<Canvas>().SelectMany(canvas => canvas.Below<Button>());
 
     /// <summary>Somebody starts the game.</summary>
     internal Peer Begin(string name)

@@ -79,12 +79,19 @@ public partial class Element : SceneObject
     /// <summary>All elements of this type below this one, inactive ones too, in drawing order.</summary>
     public IEnumerable<T> Below<T>() where T : Element
     {
-        foreach (var child in Children)
+        Stack<(Element[] Row, int Next)> above = [];
+        for (var (row, next) = (Elements, 0); ; next++)
         {
+            while (next == row.Length)
+                if (!above.TryPop(out var last))
+                    yield break;
+                else
+                    (row, next) = last;
+            var child = row[next];
             if (child is T wanted)
                 yield return wanted;
-            foreach (var deeper in child.Below<T>())
-                yield return deeper;
+            above.Push((row, next + 1));
+            (row, next) = (child.Elements, -1);
         }
     }
 

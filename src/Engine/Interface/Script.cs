@@ -109,10 +109,11 @@ public sealed class Script
     static Vector2 Middle(string name) => Find(name) is { } found ? Reveal(found).ToScreen(found.Area.Centre) : throw new UnseenElementException(
         $"There is no element {name} to be seen, but {string.Join(", ", Seen<Button>().Select(button => button.Name).Where(one => one != "").Distinct())}.");
 
-    static Element? Find(string name) => Seen<Element>().FirstOrDefault(element => element.Name == name);
+    static Element? Find(string name) => Below<Element>().FirstOrDefault(element => element.Name == name && element.IsSeen);
 
-    static IEnumerable<T> Seen<T>() where T : Element =>
-        World.Roots.OfType<Canvas>().SelectMany(canvas => canvas.Below<T>()).Where(element => element.IsSeen);
+    static IEnumerable<T> Seen<T>() where T : Element => Below<T>().Where(element => element.IsSeen);
+
+    static IEnumerable<T> Below<T>() where T : Element => World.Roots.OfType<Canvas>().SelectMany(canvas => canvas.Below<T>());
 
     /// <summary>Scrolls to what is out of sight, as a player has to.</summary>
     static Element Reveal(Element element)
