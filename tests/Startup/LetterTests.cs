@@ -3,11 +3,31 @@ using System.Text.RegularExpressions;
 using Ruckus.Services;
 using Ruckus.Tests.Services;
 using Options = Ruckus.App.Options;
+using OwnProgram = Ruckus.App.OwnProgram;
 
 namespace Ruckus.Tests;
 
 public sealed class LetterTests(LocalServices services) : IClassFixture<LocalServices>
 {
+    const BindingFlags hidden = BindingFlags.Static | BindingFlags.NonPublic;
+
+    static string Help => (string)typeof(Options).Assembly.GetType("Ruckus.App.Help")!.GetField("text", hidden)!.GetRawConstantValue()!;
+
+    /// <summary>He has mistyped its name, and would read that there is nobody.</summary>
+    [Fact]
+    public async Task Whoever_reads_from_a_store_that_there_isnt_is_told_and_makes_none()
+    {
+        var missing = Path.Join(Path.GetTempPath(), $"{Guid.NewGuid():N}.db");
+        foreach (var command in Regex.Matches(Help, @"\./play (\S+( \S+)*) .*takes --store").Select(line => line.Groups[1].Value))
+        {
+            using var program = OwnProgram.Start([.. command.Split(' '), "--store", missing], start => start.RedirectStandardOutput = start.RedirectStandardError = true);
+            var said = await program.StandardError.ReadToEndAsync();
+            await program.WaitForExitAsync();
+            Assert.False(File.Exists(missing), $"./play {command} --store FILE makes a new store where there is none: ReadLetters looks first");
+            Assert.True(said.Contains(Path.GetFileName(missing)), $"./play {command} --store FILE doesn't say that there is no such file, but \"{said.Trim()}\"");
+        }
+    }
+
     [Fact]
     public async Task Only_what_was_sent_is_kept_of_a_letter_that_was_put_off_first()
     {
@@ -22,7 +42,6 @@ public sealed class LetterTests(LocalServices services) : IClassFixture<LocalSer
     [Fact]
     public async Task An_operator_reads_all_letters_and_the_newest_when_he_asks_for_fewer()
     {
-        const BindingFlags hidden = BindingFlags.Static | BindingFlags.NonPublic;
         const int letters = 30;
         var pause = TimeSpan.FromHours(12);
         services.Pass(DateTime.UtcNow - services.Backend.Now - letters * pause);
@@ -32,9 +51,7 @@ public sealed class LetterTests(LocalServices services) : IClassFixture<LocalSer
             services.Pass(pause);
             await player.Ask("POST players/rating/complain", ("answer", 1), ("star", 3), ("comment", $"Letter {letter}."));
         }
-        Type Of(string name) => typeof(Options).Assembly.GetType($"Ruckus.App.{name}")!;
-        var help = (string)Of("Help").GetField("text", hidden)!.GetRawConstantValue()!;
-        var options = Regex.Matches(Regex.Match(help, @"\./play letters.*\n( +--.*\n)*").Value, @"--(?!store)[a-z-]+( [^\s,;]+)?").Select(option => option.Value.Split(' '));
+        var options = Regex.Matches(Regex.Match(Help, @"\./play letters.*\n( +--.*\n)*").Value, @"--(?!store)[a-z-]+( [^\s,;]+)?").Select(option => option.Value.Split(' '));
         var console = Console.Out;
         foreach (var option in options.Prepend([]))
         {
@@ -42,7 +59,7 @@ public sealed class LetterTests(LocalServices services) : IClassFixture<LocalSer
             Console.SetOut(read);
             try
             {
-                await (Task<int>)Of("ServicesProcess").GetMethod("ReadLetters", hidden)!.Invoke(null, [new Options(["letters", "--store", services.Place, .. option])])!;
+                await (Task<int>)typeof(Options).Assembly.GetType("Ruckus.App.ServicesProcess")!.GetMethod("ReadLetters", hidden)!.Invoke(null, [new Options(["letters", "--store", services.Place, .. option])])!;
             }
             finally
             {
