@@ -31,6 +31,12 @@ abstract class KnownFaults : Component
     static void PlaysWhatThereIsnt() => SoundManager.PlayOneOf("known_fault");
     static void NamesAnEffectThatThereIsnt(List<string> names) => names.Add("Effect.KnownFault");
     static void TakesTheProgramsTimeForThatOfTheMatch(List<bool> late) => late.Add(Clock.Now > 300);
+    static void PaysWhoeverSitsThere(HeroInfo hero)
+    {
+        if (hero.gameTeam == GameVars.gameTeam)
+            hero.AddGold(5);
+    }
+
     static bool IsHisOwnFriend(HeroInfo hero) => GameVars.heroesList.Exists(friend => friend.gameTeam == hero.gameTeam && System.Numerics.Vector3.Distance(friend.meshTransform.Position, hero.meshTransform.Position) < 5);
     static void DrawsForItself(HeroInfo hero) => hero.health = Chance.Range(1f, 100f);
     static void AsksForATextThatThereIsnt(List<string> texts) => texts.Add(Localization.Localize("known_fault"));
