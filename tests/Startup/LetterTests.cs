@@ -13,19 +13,20 @@ public sealed class LetterTests(LocalServices services) : IClassFixture<LocalSer
 
     static string Help => (string)typeof(Options).Assembly.GetType("Ruckus.App.Help")!.GetField("text", hidden)!.GetRawConstantValue()!;
 
-    /// <summary>He has mistyped its name, and would read that there is nobody.</summary>
+    /// <summary>He has mistyped its name, or its server is away, and would read that there is nobody.</summary>
     [Fact]
     public async Task Whoever_reads_from_a_store_that_there_isnt_is_told_and_makes_none()
     {
         var missing = Path.Join(Path.GetTempPath(), $"{Guid.NewGuid():N}.db");
         foreach (var command in Regex.Matches(Help, @"\./play (\S+( \S+)*) .*takes --store").Select(line => line.Groups[1].Value))
-        {
-            using var program = OwnProgram.Start([.. command.Split(' '), "--store", missing], start => start.RedirectStandardOutput = start.RedirectStandardError = true);
-            var said = await program.StandardError.ReadToEndAsync();
-            await program.WaitForExitAsync();
-            Assert.False(File.Exists(missing), $"./play {command} --store FILE makes a new store where there is none: ReadLetters looks first");
-            Assert.True(said.Contains(Path.GetFileName(missing)), $"./play {command} --store FILE doesn't say that there is no such file, but \"{said.Trim()}\"");
-        }
+            foreach (var (place, name) in new[] { (missing, Path.GetFileName(missing)), ("Host=127.0.0.1;Port=9;Timeout=1", "127.0.0.1:9") })
+            {
+                using var program = OwnProgram.Start([.. command.Split(' '), "--store", place], start => start.RedirectStandardOutput = start.RedirectStandardError = true);
+                var said = await program.StandardError.ReadToEndAsync();
+                await program.WaitForExitAsync();
+                Assert.True(said.Contains(name) && !File.Exists(missing), File.Exists(missing) ? $"./play {command} --store FILE makes a new store where there is none: ReadLetters looks first"
+                    : $"./play {command} --store \"{place}\" can't be read, and he is told \"{said.Trim()}\": ReadLetters tells a server from a file, and what is wrong");
+            }
     }
 
     [Fact]
