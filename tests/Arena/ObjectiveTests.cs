@@ -141,18 +141,26 @@ public sealed class ObjectiveTests : InWorld
         Found.Nothing(problems);
     }
 
-    /// <summary>He is struck in the water, and well again at once.</summary>
+    /// <summary>He is struck in the water, and well again at once. Later he comes back.</summary>
     [Fact]
-    public void Who_gets_well_again_and_again_is_no_stronger_than_after_the_first_time()
+    public void Who_gets_well_again_and_again_has_the_same_from_it_each_time()
     {
-        Put(ArenaMap.GetFountains()[0].Transform.Position);
-        var times = Enumerable.Range(0, 6).Select(_ =>
+        var well = ArenaMap.GetFountains()[0].Transform.Position;
+        Put(well);
+        var times = Enumerable.Range(0, 6).Select(_ => GetWell()).ToArray();
+        Assert.True(times[^1] == times[0], $"After his first wound in a well he has {times[0]}, and after the sixth {times[^1]}: what he gets there each time adds up. Give it once at a time");
+        Put(well + new Vector3(20, 0, 0));
+        World.Run(15);
+        Put(well);
+        var later = GetWell();
+        Assert.True(later == times[0], $"After his first wound in a well he has {times[0]}, and when he comes back later {later}: is the first time ever forgotten?");
+
+        static (float Speed, float Armor, float Shield) GetWell()
         {
             Me.hit(5, null, EffectTypes.Type.shotStrike, 0, DamageType.Pure);
             World.Run(0.5);
-            return (Speed: Me.Speed.Value, Armor: Me.armor, Shield: Me.GetCurrentShieldValue());
-        }).ToArray();
-        Assert.True(times[^1] == times[0], $"After his first wound in a well he has {times[0]}, and after the sixth {times[^1]}: what he gets there each time adds up. Give it once at a time");
+            return (Me.Speed.Value, Me.armor, Me.GetCurrentShieldValue());
+        }
     }
 
     /// <summary>Struck each second, for longer than the announcer is silent about it.</summary>
