@@ -27,7 +27,12 @@ public sealed partial class GreedTests(LocalServices services) : IClassFixture<L
             await services.Set(one, account => AtOnceTests.Enrich(account, services.Backend.Now));
         var clan = $"Clan {Guid.NewGuid():N}"[..20];
         await me.Ask("POST clan/create", ("clanName", clan));
-        services.Pass(TimeSpan.FromDays(30));
+        services.Pass(TimeSpan.FromDays(8));
+        await me.Ask("GET players/info"); // his program has been open all the time
+        var read = await Wealth();
+        await me.Ask("GET players/info");
+        Assert.True(await Wealth() == read, "Who has done nothing for a week gets something each time that his program reads his record: whatever is for coming back belongs to the log-in, or notes that he is back");
+        services.Pass(TimeSpan.FromDays(22));
         foreach (var one in people)
             await one.LogIn();
         var steps = services.Backend.RequestNames.Where(name => name.StartsWith("POST") && !paid.Contains(name) && !matches.Contains(name) && name != $"POST {DeleteAccount.Name}")
