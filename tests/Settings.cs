@@ -26,7 +26,7 @@ static class Settings
     static readonly List<(FieldInfo Field, object? Value)> atStart = [.. All.Where(field => field.DeclaringType != typeof(Files)).Select(field => (field, field.GetValue(null)))];
 
     /// <summary>Those that tests have registered. A button of the next test would lead there.</summary>
-    public static IDictionary Scenes { get; } = (IDictionary)typeof(Engine.Scenes).GetField("known", all)!.GetValue(null)!;
+    public static IDictionary Scenes { get; } = typeof(Engine.Scenes).GetFields(all).Select(field => field.GetValue(null)).OfType<IDictionary>().Single();
 
     public static void PutBack()
     {

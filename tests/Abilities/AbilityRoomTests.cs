@@ -83,6 +83,7 @@ public class AbilityRoomTests : InWorld
             Same("the room shows", room.Ask(Witness.Tell).Replace(hiddenFromFoes, ""), "his foe sees", bob.Ask(Witness.Tell));
             foreach (var peer in (Peer[])[ann, bob])
             {
+                Same("the largest shields in the room are", room.Ask(Witness.TellShields), $"for {peer.Name} they are", peer.Ask(Witness.TellShields));
                 Same("the heroes in the room are", room.Ask(TellAll), $"for {peer.Name} they are", peer.Ask(TellAll));
                 foreach (var (there, here) in room.Ask(Places).Zip(peer.Ask(Places)))
                     Assert.True(Vector3.Distance(there, here) < 1, $"Ability {slot}: the room has somebody at {there}, {peer.Name} sees him at {here}.");

@@ -6,7 +6,7 @@ namespace Ruckus.Tests;
 /// <summary>Counts how often each thing shows up in the first player's effects, and which signs appear on units. Of shields it notes how large each hero's has been.</summary>
 sealed class Witness : Component
 {
-    static readonly SortedDictionary<string, int> things = [], signs = [];
+    static readonly SortedDictionary<string, int> things = [], signs = [], shields = [];
 
     HashSet<Component> shown = [];
 
@@ -14,12 +14,14 @@ sealed class Witness : Component
     {
         things.Clear();
         signs.Clear();
+        shields.Clear();
         if (World.FindAll<Witness>().Count == 0)
             new SceneObject("witness").Add<Witness>();
     }
 
     public static string Tell() => Tell(things);
     public static string TellSigns() => Tell(signs);
+    public static string TellShields() => Tell(shields);
     static string Tell(SortedDictionary<string, int> counted) => string.Join(", ", counted.Select(entry => $"{entry.Value} {entry.Key}"));
 
     protected override void LateStep()
@@ -29,8 +31,8 @@ sealed class Witness : Component
             Look(root);
         shown = now;
         foreach (var hero in GameVars.heroesList)
-            if (MathF.Round(hero.GetCurrentShieldValue()) is > 0 and var size && $"shield of {hero.playerID}" is var name)
-                things[name] = Math.Max(things.GetValueOrDefault(name), (int)size);
+            if (MathF.Round(hero.GetCurrentShieldValue()) is > 0 and var size && $"for player {hero.playerID}" is var name)
+                shields[name] = Math.Max(shields.GetValueOrDefault(name), (int)size);
 
         // A list of all there is, made anew with each step, would cost more than the look at it.
         void Look(SceneObject item)

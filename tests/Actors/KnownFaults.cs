@@ -31,6 +31,8 @@ abstract class KnownFaults : Component
     static void PlaysWhatThereIsnt() => SoundManager.PlayOneOf("known_fault");
     static void NamesAnEffectThatThereIsnt(List<string> names) => names.Add("Effect.KnownFault");
     static void TakesTheProgramsTimeForThatOfTheMatch(List<bool> late) => late.Add(Clock.Now > 300);
+    static void HearsOfASettingAndNeverAsks() => SavedPreferences.MusicValueChanged += _ => HeldBack();
+
     static void PaysWhoeverSitsThere(HeroInfo hero)
     {
         if (hero.gameTeam == GameVars.gameTeam)

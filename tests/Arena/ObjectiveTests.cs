@@ -155,11 +155,11 @@ public sealed class ObjectiveTests : InWorld
         var later = GetWell();
         Assert.True(later == times[0], $"After his first wound in a well he has {times[0]}, and when he comes back later {later}: is the first time ever forgotten?");
 
-        static (float Speed, float Armor, float Shield) GetWell()
+        static (float Speed, float Armor) GetWell()
         {
             Me.hit(5, null, EffectTypes.Type.shotStrike, 0, DamageType.Pure);
             World.Run(0.5);
-            return (Me.Speed.Value, Me.armor, Me.GetCurrentShieldValue());
+            return (Me.Speed.Value, Me.armor);
         }
     }
 

@@ -13,6 +13,9 @@ namespace Ruckus.Tests;
 /// <summary>All pages of the town, found by themselves, with real services behind them.</summary>
 public sealed partial class EveryPageTests(LocalServices services) : TownVisit(services), IClassFixture<LocalServices>
 {
+    /// <summary>Texts that may say 0 to who has reached the last level of everything.</summary>
+    static readonly string[] counts = [];
+
     static IEnumerable<Type> Pages =>
         typeof(HubPage).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(HubPage)) && !type.IsAbstract && type.GetConstructor([]) is not null);
 
@@ -181,8 +184,8 @@ public sealed partial class EveryPageTests(LocalServices services) : TownVisit(s
                 foreach (var page in Pages.Prepend(null))
                 {
                     Go((page, [], -1), "");
-                    foreach (var label in Seen.OfType<Label>().Where(label => label is { Key: not null, Values: ["0"] } && label.Text.Contains('0')))
-                        wrong.TryAdd($"he reads \"{label.Text}\", and nothing more comes: show it only to those who have a next one", at);
+                    foreach (var label in Seen.OfType<Label>().Where(label => label is { Key: not null, Values: [var only] } && $"{only}" == "0" && label.Text.Contains('0') && !counts.Contains(label.Key)))
+                        wrong.TryAdd($"he reads \"{label.Text}\". If that tells what is missing to the next level, show it only to those who have one; if it counts something else, {label.Key} stands in EveryPageTests.counts", at);
                     Leave();
                 }
             }

@@ -19,7 +19,7 @@ public sealed class LetterTests(LocalServices services) : IClassFixture<LocalSer
     {
         var missing = Path.Join(Path.GetTempPath(), $"{Guid.NewGuid():N}.db");
         foreach (var command in Regex.Matches(Help, @"\./play (\S+( \S+)*) .*takes --store").Select(line => line.Groups[1].Value))
-            foreach (var (place, name) in new[] { (missing, Path.GetFileName(missing)), ("Host=127.0.0.1;Port=9;Timeout=1", "127.0.0.1:9") })
+            foreach (var (place, name) in new[] { (missing, Path.GetFileName(missing)), ("Host=127.0.0.1;Port=9", "127.0.0.1:9") })
             {
                 using var program = OwnProgram.Start([.. command.Split(' '), "--store", place], start => start.RedirectStandardOutput = start.RedirectStandardError = true);
                 var said = await program.StandardError.ReadToEndAsync();
@@ -66,8 +66,14 @@ public sealed class LetterTests(LocalServices services) : IClassFixture<LocalSer
             {
                 Console.SetOut(console);
             }
-            var span = option is [var unit, var many] && int.TryParse(many, out var number) ? unit switch { "--hours" => number / 24.0, "--days" => number, "--weeks" => 7 * number, _ => 0 } : 0;
-            var least = option.Length == 0 ? letters : Math.Max(1, (int)(span / pause.TotalDays));
+            // Of others nobody knows here what they leave out.
+            var least = option is [var name, var many] && int.TryParse(many, out var number) ? name switch
+            {
+                "--last" or "--newest" => Math.Min(number, letters),
+                "--hours" => (int)(TimeSpan.FromHours(number) / pause),
+                "--days" => (int)(TimeSpan.FromDays(number) / pause),
+                _ => 0,
+            } : option.Length == 0 ? letters : 0;
             Assert.All(Enumerable.Range(letters - least + 1, least), letter => Assert.True($"{read}".Contains($"Letter {letter}."),
                 $"There are {letters} letters, one each {pause.TotalHours} hours, the last one of now, and ./play letters {string.Join(' ', option)} leaves out the {letter}th. Backend.Letters has the oldest first"));
         }

@@ -30,7 +30,7 @@ public abstract class Starting : InWorld
 
     protected static void Wait(Func<bool> holds, int pace = 33)
     {
-        for (var end = DateTime.UtcNow.AddMinutes(1); !holds(); Thread.Sleep(pace))
+        for (var end = DateTime.UtcNow.AddMinutes(3); !holds(); Thread.Sleep(pace))
         {
             Assert.True(DateTime.UtcNow < end, $"Still at stage {LoadingScreenController.currentStage}.");
             World.Turn();

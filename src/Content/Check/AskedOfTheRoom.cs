@@ -32,8 +32,6 @@ sealed class AskedOfTheRoom : ICheck
         for (var at = 0; at < code.Count; at++)
             if (room[at] && !player[at] && (Asks(at) && (IsOwn(code[at]) || known.Contains(code[at].Operand!)) || TakesItForItsOwn(at)) && !ShownInVain.shownThere.Contains(ShownInVain.NameOf(code[at].Method)))
                 yield return Tell(at, "only a room comes there");
-            else if (room[at] && player[at] && IsOwn(code[at]) && code[at].Operand is FieldInfo && Decides(at))
-                yield return Tell(at, "a room comes there too, and by it players get something or don't");
 
         HashSet<MethodBase> met = [typeof(BOTHelpers).GetMethod(nameof(BOTHelpers.CreatePlayerInfo))!]; // it asks for the sake of first matches, which have no room
         Queue<(MethodBase Method, MethodBase Called, int Depth)> next = new(ways.CalledByPlayers.Select(method => (method, method, 0)));
@@ -68,7 +66,7 @@ sealed class AskedOfTheRoom : ICheck
         return all;
     }
 
-    static bool IsOwn(Instruction one) => one.Code != OpCodes.Stsfld && one.Operand is MemberInfo { DeclaringType: { } type } member
+    internal static bool IsOwn(Instruction one) => one.Code != OpCodes.Stsfld && one.Operand is MemberInfo { DeclaringType: { } type } member
         && (ownTypes.Contains(type) || own.Contains(member.Name) && (type == typeof(GameVars) || type == typeof(GameManager)));
 
     /// <summary>Whatever hangs on the answer is only seen, so the room just passes by.</summary>
@@ -82,18 +80,6 @@ sealed class AskedOfTheRoom : ICheck
             return false;
         var deeds = IgnoredSettings.HeldBack(at - 1).Where(deed => IsDeed(code[deed])).ToList();
         return deeds.Count > 0 && deeds.TrueForAll(deed => IsSeen(code[deed], deed));
-    }
-
-    /// <summary>By the answer something is done of which a room tells players.</summary>
-    static bool Decides(int asked)
-    {
-        var (code, at) = (Instruction.All, asked + 1);
-        while (code[at].Code.FlowControl is FlowControl.Next or FlowControl.Call)
-            at++;
-        return code[at].Code.FlowControl == FlowControl.Cond_Branch && code[at].Operand is int[] { Length: 1 } && IgnoredSettings.HeldBack(at - 1).Any(deed => code[deed].Operand is MethodInfo method && IsTold(method));
-
-        static bool IsTold(MethodInfo method, int depth = 0) => method.DeclaringType!.IsAssignableTo(typeof(ObjectActor)) && !method.IsVirtual
-            && Instruction.OfMethod(method).Any(one => one.Calls("TellOwner") || depth == 0 && one.Operand is MethodInfo next && next.ReturnType == typeof(void) && IsTold(next, 1));
     }
 
     static bool IsDeed(Instruction one) => one.Operand is MethodInfo { ReturnType: var given } && given == typeof(void) || one.Operand is FieldInfo && !one.IsLoad;

@@ -33,11 +33,7 @@ sealed class AskedOnce : ICheck
                let heard = code[at].Calls("Delegate.Combine") ? (code[at + 2].Operand as FieldInfo)?.Name : code[at].Operand is MethodInfo { IsSpecialName: true, Name: ['a', 'd', 'd', '_', .. var name] } ? name : null
                where heard is not null
                select $"{ShownInVain.NameOf(one.Method)} asks for SavedPreferences.{one.Name[4..]} before it listens to {heard}, and whoever switches it in the menu later sees no difference: "
-                   + "listen in any case, and ask for it where that is answered").Concat(
-               from one in asked
-               from setting in changes
-               where setting.Item2 == one.Name && setting.Item1.StartsWith("get_") && !asked.Exists(other => other.Type == one.Type && other.Name == setting.Item1)
-               select $"{one.Type.Name} hears when SavedPreferences.{setting.Item1[4..]} is switched, and never asks how it stands: until then it goes by what it begins with, whatever the player has chosen");
+                   + "listen in any case, and ask for it where that is answered");
 
         // In a field of its own. A routine has fields for what it needs until it ends.
         bool IsKept(int at) => code[at + 1] is { Operand: FieldInfo { IsStatic: false, Name: not ['<', ..] } } next && next.Code == OpCodes.Stfld;

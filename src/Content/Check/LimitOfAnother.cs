@@ -17,7 +17,7 @@ sealed class LimitOfAnother : ICheck
         return from counter in uses.GroupBy(one => (code[one.At].Method, code[one.At].Operand))
                let counted = counter.Where(one => one.IsCounted).Select(one => one.Whose).ToHashSet()
                let asked = counter.Where(one => !one.IsCounted).ToArray()
-               where counted.Count > 0 && asked.Length > 0 && !asked.Any(one => counted.Contains(one.Whose))
+               where counted.Count > 0 && asked.Length > 0 && !asked.Any(one => counted.Contains(one.Whose)) && counter.All(one => IsAccount(code[one.At].Method, one.Whose))
                select $"{ShownInVain.NameOf(counter.Key.Method)} asks one player for {((MethodInfo)counter.Key.Operand!).Name[4..]}, and counts it for another one: who has had enough goes on getting more. Ask him for whom it counts";
 
         // "account.Today.Kills" is the account's.
@@ -27,5 +27,10 @@ sealed class LimitOfAnother : ICheck
                 at--;
             return (code[at].Operand, code[at].Local, code[at].Argument);
         }
+
+        // Of something else that was kept before, as in "var today = account.Today", nobody can tell here whose it is.
+        static bool IsAccount(MethodBase method, (object? Field, int? Local, int? Argument) whose) => "Account" == (whose.Field is FieldInfo field ? field.FieldType
+            : whose.Local is { } place ? method.GetMethodBody()!.LocalVariables[place].LocalType
+            : whose.Argument is { } given && given >= (method.IsStatic ? 0 : 1) ? method.GetParameters()[given - (method.IsStatic ? 0 : 1)].ParameterType : null)?.Name;
     }
 }
