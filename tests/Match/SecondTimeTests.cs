@@ -364,6 +364,18 @@ public sealed class SecondTimeTests : InWorld
             from one in Swing(percent).CountBy(name => name)
             where one.Value > 3
             select $"Whose health goes up and down around {percent} %, as it does in each fight, hears {one.Key} {one.Value} times in a second: when it has been heard, let a while pass before it is again");
+        Found.Nothing(Fail().Except(Fail()).Select(name =>
+            $"Who is nearly done for hears {name}. He gets well, and the next time, in the same life, he doesn't: it is ready again when he is well, and not only when he has fallen"));
+
+        string[] Fail()
+        {
+            Me.addHealth(Me.maxHealth);
+            World.Run(10);
+            heard.UnionWith(Sound.Voices);
+            Me.hit(0.9f * Me.health, null, EffectTypes.Type.shotStrike, 0, DamageType.Pure);
+            World.Run(0.1);
+            return [.. Sound.Voices.Where(voice => voice.At is null && !voice.Loops && heard.Add(voice)).Select(voice => voice.Clip.Name)];
+        }
 
         IEnumerable<string> Swing(int percent)
         {

@@ -498,13 +498,16 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
     {
         const int matches = 12;
         const string question = "does Rewards pay for a victory without asking whether this match was won?";
-        var (winner, loser, lucky) = (await services.NewPlayer(), await services.NewPlayer(), await services.NewPlayer());
+        var (winner, loser, lucky, late) = (await services.NewPlayer(), await services.NewPlayer(), await services.NewPlayer(), await services.NewPlayer());
         List<Dictionary<Currency, int>> always = [await Purse(loser)], between = [await Purse(lucky)];
         for (var match = 1; match <= matches; match++)
         {
-            var (_, token) = await Open(competitive, winner, loser, lucky);
+            var (_, token) = await Open(competitive, winner, loser, lucky, late);
             var answer = Json.Parse((await services.Send("POST api/v1/server/match", token,
-                Report(Entry(winner.Id, "TeamA", "win"), Entry(loser.Id, "TeamB", "lose"), Entry(lucky.Id, "TeamA", match % 2 == 1 ? "win" : "lose")))).Text)["player_rewards"];
+                Report(Entry(winner.Id, "TeamA", "win"), Entry(loser.Id, "TeamB", "lose"), Entry(lucky.Id, "TeamA", match % 2 == 1 ? "win" : "lose"),
+                Entry(late.Id, "TeamA", match is 1 or >= matches - 1 ? "win" : "lose")))).Text)["player_rewards"];
+            Assert.True(match < matches || answer[3]["soft_sum"].Int <= answer[0]["soft_sum"].Int,
+                $"The last of {matches} matches of a day brings {answer[3]["soft_sum"].Int} gold to who wins for the third time, and {answer[0]["soft_sum"].Int} to who has won them all: is something paid again and again that is meant for the first victory?");
             var (gold, usual) = (answer[2]["soft_sum"].Int, LocalServices.Gold("match"));
             Assert.True(match != 9 || gold == usual || answer[2]["pays_less"].Bool, $"""
                 Somebody wins for the fifth time today, after a defeat, and gets {gold} gold. economy.json promises {usual} for a victory. Does Rewards pay something each time that is meant for some matches only?
