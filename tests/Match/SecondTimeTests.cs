@@ -347,10 +347,11 @@ public sealed class SecondTimeTests : InWorld
         AbilityTests.PutInPlace(Me, Me.spawnPosition * 0.7f);
         AbilityTests.PutInPlace(Foe, Me.spawnPosition * 0.7f + new Vector3(1, 0, 0));
         World.Run(0.2);
-        Me.hit(0.9f * Me.health, null, EffectTypes.Type.shotStrike, 0, DamageType.Pure);
+        HashSet<object> heard = [];
+        var first = Fail();
         Me.AttackActor(Foe, 0);
         World.Run(1);
-        HashSet<object> heard = [];
+        heard.Clear();
         List<string> names = [];
         for (var step = 0; step < 60; step++)
         {
@@ -364,13 +365,13 @@ public sealed class SecondTimeTests : InWorld
             from one in Swing(percent).CountBy(name => name)
             where one.Value > 3
             select $"Whose health goes up and down around {percent} %, as it does in each fight, hears {one.Key} {one.Value} times in a second: when it has been heard, let a while pass before it is again");
-        Found.Nothing(Fail().Except(Fail()).Select(name =>
+        Found.Nothing(first.Except(Fail()).Select(name =>
             $"Who is nearly done for hears {name}. He gets well, and the next time, in the same life, he doesn't: it is ready again when he is well, and not only when he has fallen"));
 
         string[] Fail()
         {
             Me.addHealth(Me.maxHealth);
-            World.Run(10);
+            World.Run(5);
             heard.UnionWith(Sound.Voices);
             Me.hit(0.9f * Me.health, null, EffectTypes.Type.shotStrike, 0, DamageType.Pure);
             World.Run(0.1);

@@ -496,7 +496,7 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
     [Fact]
     public async Task Whoever_always_loses_never_has_more_than_whoever_always_wins()
     {
-        const int matches = 12;
+        const int matches = 22; // the last ones no longer pay in full
         const string question = "does Rewards pay for a victory without asking whether this match was won?";
         var (winner, loser, lucky, late) = (await services.NewPlayer(), await services.NewPlayer(), await services.NewPlayer(), await services.NewPlayer());
         List<Dictionary<Currency, int>> always = [await Purse(loser)], between = [await Purse(lucky)];
