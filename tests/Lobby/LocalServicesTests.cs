@@ -153,13 +153,13 @@ public class LocalServicesTests : InWorld
     /// <summary>The store has a second file while it is in use.</summary>
     static bool IsOpen(string folder) => Directory.EnumerateFiles(folder, "*-wal", SearchOption.AllDirectories).Any();
 
-    /// <summary>None of those that the system deals out: before the services have it, another test could, and its services would be taken for these.</summary>
+    /// <summary>None of those that the system deals out, or LocalListener: before the services have it, another test could, and its services would be taken for these.</summary>
     internal static int FreePort()
     {
         for (; ; )
             try
             {
-                var port = Random.Shared.Next(12000, 32000);
+                var port = Random.Shared.Next(12000, 20000);
                 using var listener = new TcpListener(IPAddress.Loopback, port);
                 listener.Start();
                 return port;

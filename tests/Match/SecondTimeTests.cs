@@ -13,7 +13,7 @@ public sealed class SecondTimeTests : InWorld
     /// <summary>These come once in a match: the first kill, its quests, how one plays, and the manholes, which open soon after it has begun.</summary>
     static readonly string[] once = ["hears narrator_FIRSTBLOOD", "reads FIRST BLOOD", "hears MAIN_CLAIM_DAILY_QUEST", "reads Right mouse button", "hears manhole"];
 
-    /// <summary>These tell what has happened to a hero. Bots spend their levels at once.</summary>
+    /// <summary>These tell what has happened to a hero. Bots spend their levels at once, and the pot of a player who plays alone stays empty: his shop looks into the deciding one.</summary>
     static readonly string[] ofThePast = ["rewardStats.", nameof(ObjectActor.UnusedWeaponLevels), "pot.gold"];
 
     /// <summary>By their names.</summary>

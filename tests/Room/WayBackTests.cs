@@ -375,11 +375,14 @@ public class WayBackTests : InWorld
         Assert.Contains(ann.Ask(() => World.FindAll<GoldObject>().Where(one => !one.IsFree).Select(one => one.Transform.Position).ToArray()),
             place => Vector3.Distance(place, coin) < 0.1f);
         var gold = room.Ask(() => Anns._shop!.goldInPot);
-        room.Do(() => Anns.Vkf.Agent!.Warp(coin));
+        room.Do(() =>
+        {
+            foreach (var other in World.FindAll<GoldObject>().Where(one => !one.IsFree).OrderBy(one => Vector3.Distance(one.Transform.Position, coin)).Skip(1).ToArray())
+                other.DestroyGold(); // of the fight beside it
+            Anns.Vkf.Agent!.Warp(coin);
+        });
         wire.Run(1);
-        var now = room.Ask(() => Anns._shop!.goldInPot);
-        Assert.True(now > gold); // others may lie beside it
-        Assert.Equal(now, ann.Ask(() => Anns._shop!.goldInPot));
+        Assert.Equal((gold + 5, gold + 5), (room.Ask(() => Anns._shop!.goldInPot), ann.Ask(() => Anns._shop!.goldInPot)));
         Assert.Equal(3, ann.Ask(() => Anns.statsData.Kills));
         Assert.False(ann.Ask(() => Anns.hangGlider!.Object.IsActiveInScene)); // she has landed
         Assert.Equal(room.Ask(LeftOf), ann.Ask(LeftOf), 0.3f);

@@ -75,7 +75,7 @@ public sealed class LetterTests(LocalServices services) : IClassFixture<LocalSer
                 _ => 0,
             } : option.Length == 0 ? letters : 0;
             Assert.All(Enumerable.Range(letters - least + 1, least), letter => Assert.True($"{read}".Contains($"Letter {letter}."),
-                $"There are {letters} letters, one each {pause.TotalHours} hours, the last one of now, and ./play letters {string.Join(' ', option)} leaves out the {letter}th. Backend.Letters has the oldest first"));
+                $"There are {letters} letters, one each {pause.TotalHours} hours, the last one of now, and ./play letters {string.Join(' ', option)} leaves out letter {letter}. Backend.Letters has the oldest first"));
         }
     }
 }

@@ -9,17 +9,25 @@ sealed class AskedOnce : ICheck
 {
     static readonly string[] beginnings = [".ctor", ".cctor", "Created", "Started"];
 
+    /// <summary>Who asks for settings, changes them, or hears of their changes.</summary>
+    internal static List<(MethodBase Method, Type Type, string Name, int At)> Uses =>
+        [.. Instruction.All.Index().Where(one => one.Item.Operand is MethodInfo { IsSpecialName: true } setting && setting.DeclaringType == typeof(SavedPreferences))
+            .Select(one => (one.Item.Method, SourceFiles.Outermost(one.Item.Method.DeclaringType!), ((MethodInfo)one.Item.Operand!).Name, one.Index))];
+
+    /// <summary>"CameraLocked" tells of itself by CameraLockChanged.</summary>
+    internal static HashSet<(string Asked, string Heard)> Changes =>
+        [.. Instruction.All.Where(one => one.Method.DeclaringType == typeof(SavedPreferences) && one.Method.Name.StartsWith("set_") && one.Operand is FieldInfo)
+            .Select(one => ($"get_{one.Method.Name[4..]}", $"add_{((FieldInfo)one.Operand!).Name}"))];
+
     public IEnumerable<string> Run()
     {
         var code = Instruction.All;
-        var asked = code.Index().Where(one => one.Item.Operand is MethodInfo { IsSpecialName: true } setting && setting.DeclaringType == typeof(SavedPreferences))
-            .Select(one => (one.Item.Method, Type: SourceFiles.Outermost(one.Item.Method.DeclaringType!), ((MethodInfo)one.Item.Operand!).Name, At: one.Index)).ToList();
+        var asked = Uses;
         var (types, methods) = (asked.Select(one => one.Type).ToHashSet(), asked.Select(one => one.Method).ToHashSet());
         // The pages of settings show what they change themselves.
         types.ExceptWith(code.Where(one => one.Operand is MethodBase made && made.DeclaringType == typeof(SettingLine)).Select(one => SourceFiles.Outermost(one.Method.DeclaringType!)));
         var callers = code.Where(one => one.Operand is MethodInfo called && methods.Contains(called)).ToLookup(one => (MethodBase)one.Operand!);
-        var changes = code.Where(one => one.Method.DeclaringType == typeof(SavedPreferences) && one.Operand is FieldInfo)
-            .Select(one => (one.Method.Name.Replace("set_", "get_"), $"add_{((FieldInfo)one.Operand!).Name}")).ToHashSet();
+        var changes = Changes;
         return (from one in asked.DistinctBy(one => (one.Type, one.Name))
                where one.Name.StartsWith("get_") && types.Contains(one.Type)
                let own = asked.FindAll(other => other.Type == one.Type)

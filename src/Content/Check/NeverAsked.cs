@@ -10,16 +10,12 @@ sealed class NeverAsked : ICheck
     public IEnumerable<string> Run()
     {
         var code = Instruction.All;
-        // "CameraLocked" tells of itself by CameraLockChanged.
-        var changes = code.Where(one => one.Method.DeclaringType == typeof(SavedPreferences) && one.Method.Name.StartsWith("set_") && one.Operand is FieldInfo)
-            .Select(one => (Setting: one.Method.Name[4..], Heard: $"add_{((FieldInfo)one.Operand!).Name}")).ToHashSet();
-        var uses = code.Index().Where(one => one.Item.Operand is MethodInfo { IsSpecialName: true } used && used.DeclaringType == typeof(SavedPreferences))
-            .Select(one => (Type: SourceFiles.Outermost(one.Item.Method.DeclaringType!), ((MethodInfo)one.Item.Operand!).Name, At: one.Index)).ToList();
+        var (uses, changes) = (AskedOnce.Uses, AskedOnce.Changes);
         return from one in uses
                from change in changes
                where change.Heard == one.Name && AnswerTo(one.At) is { } answer && SourceFiles.Outermost(answer.DeclaringType!) == one.Type
-                   && !uses.Exists(other => other.Type == one.Type && other.Name == $"get_{change.Setting}")
-               select $"{one.Type.Name} hears when SavedPreferences.{change.Setting} is switched, and never asks how it stands: until then it goes by what it begins with, whatever the player has chosen. "
+                   && !uses.Exists(other => other.Type == one.Type && other.Name == change.Asked)
+               select $"{one.Type.Name} hears when SavedPreferences.{change.Asked[4..]} is switched, and never asks how it stands: until then it goes by what it begins with, whatever the player has chosen. "
                    + "Ask for it at the beginning, too";
 
         // A lambda is kept for the next time before it is handed on.

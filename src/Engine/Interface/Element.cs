@@ -79,6 +79,7 @@ public partial class Element : SceneObject
     /// <summary>All elements of this type below this one, inactive ones too, in drawing order.</summary>
     public IEnumerable<T> Below<T>() where T : Element
     {
+        // One walk for all levels: an iterator for each would hand on whatever those below it find, and pages ask for this with each picture.
         Stack<(Element[] Row, int Next)> above = [];
         for (var (row, next) = (Elements, 0); ; next++)
         {
