@@ -12,6 +12,7 @@ public sealed partial class AtOnceTests(KeptServices services) : IClassFixture<K
 {
     const string form = "POST index2.php ";
     const int rich = 100_000;
+    const string unread = "You are in the clan now.";
 
     /// <summary>
     /// With which fields each request is granted, where it matters in several ways. {clan} is his own, with the other one in it, and the asker would like to join;
@@ -134,7 +135,7 @@ public sealed partial class AtOnceTests(KeptServices services) : IClassFixture<K
                 account.Friends.Add(friend.Id);
                 account.AskedBy.Add(asker.Id);
                 account.Notices.Add(new() { At = services.Backend.Now, Text = "You are friends now.", From = friend.Id });
-                account.Notices.Add(new() { At = services.Backend.Now, Title = "Toys", Text = "You are in the clan now." }); // two are new, and one isn't
+                account.Notices.Add(new() { At = services.Backend.Now, Title = "Toys", Text = unread }); // two are new, and one isn't
                 account.NoticesRead = services.Backend.Now.AddHours(-1);
                 foreach (var (more, hero) in new[] { "butcher", "joffrey" }.Index())
                     (account.Hero(hero).BonusPoints, account.Hero(hero).Mastery, account.Hero(hero).MasteryKills, account.Hero(hero).StoryCards) = (2 + more, 1 + 2 * more, 4 + more, 7 + 10 * more);
@@ -164,6 +165,8 @@ public sealed partial class AtOnceTests(KeptServices services) : IClassFixture<K
             var there = await Clan();
             var (first, once, stored) = (await Send(), await Money(), await services.Stored(me));
             var between = Sum(stored);
+            if (!stored.Contains(unread))
+                faults.Add($"{request} {wanted} throws away a notice that the player hasn't read yet: those are newer than account.NoticesRead");
             if (first.Status == 200 && request.StartsWith("POST"))
                 faults.AddRange(from one in Handed(first.Text).GroupBy(one => one.Id, one => one.Amount)
                     let came = Has(stored, one.Key) - Has(restored[0], one.Key)
