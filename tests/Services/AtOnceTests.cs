@@ -277,6 +277,20 @@ public sealed partial class AtOnceTests(KeptServices services) : IClassFixture<K
                 if (await Money() > money && await Send() is { Status: not 200 } refusal) // a question may have to be answered first
                     faults.Add($"{request} {wanted}: {often} others have done it for {{me}}, and when he does it himself for the first time he is refused by {refusal.Text}. "
                         + "What he does and what is done for him are counted apart: ask in the account in which the request counts");
+                if (name == "{friend}" && inARow[1].Status != 200)
+                {
+                    given = await Restore(wanted);
+                    await services.Set(me, account => account.Friends.Add(other.Id));
+                    await services.Set(other, account => account.Friends.Add(me.Id));
+                    List<int> answered = [];
+                    foreach (var whom in (string[])[name, "{other}", name])
+                    {
+                        given = Fill(wanted.Replace(name, whom));
+                        answered.Add((await Send()).Status);
+                    }
+                    if (answered is [200, 200, 200])
+                        faults.Add($"{request} {wanted} is refused the second time, and granted again as soon as it has been done for another friend: remember all for whom it has been done, not the last one");
+                }
             }
 
             const string madeUp = "nobody_knows_this";
@@ -342,6 +356,22 @@ public sealed partial class AtOnceTests(KeptServices services) : IClassFixture<K
             }
         }
         var begun = services.Backend.Now; // in the afternoon
+        foreach (var (request, wanted) in paid)
+        {
+            services.Pass(begun - services.Backend.Now); // accounts are as new as at the beginning
+            await Restore(wanted);
+            List<int> prices = [];
+            foreach (var days in (int[])[0, 0, 1])
+            {
+                services.Pass(TimeSpan.FromDays(days));
+                await me.LogIn();
+                var had = await Purse();
+                await me.Send(request, Fill(wanted));
+                prices.Add((await Purse()).Sum(left => Math.Max(0, had[left.Key] - left.Value)));
+            }
+            if (prices[0] < prices[1] && prices[2] == prices[1])
+                faults.Add($"{request} {wanted} costs {prices[0]}, then {prices[1]}, and on the next day {prices[2]} at once: is what makes the first one cheaper set back at midnight? account.Today begins anew then, but for Earlier");
+        }
         foreach (var (request, isPaid, given, record) in usedUp)
         {
             foreach (var (days, term) in new[] { (1, "day"), (7, "week") })
