@@ -332,6 +332,8 @@ public sealed class DecisionTests : InWorld
             yield return $"A bot goes for {name} ({way}), but not if a player of his side stands behind him, farther from it than he. What is left to a player asks how far he is from the thing, and not from the bot";
         if (fetching != BotState.SearchPowerup)
             yield break;
+        foreach (var way in Open(12).Except(Open(12, his: 4, carries: true)))
+            yield return $"A bot goes for {name} ({way}), but not if a player of his side stands beside it who carries one already and can't take it: nobody would, as long as he stands there. What is left to a player asks whether he needs it";
         foreach (var way in Open(3).Except(Open(3, his: 9, carries: true)))
             yield return $"A bot is beside {name} and goes for it ({way}), but not if a player of his side is somewhere near who carries one already: nobody would take it. What is left to a player asks whether he needs it";
         foreach (var way in Open(-25).Except(Open(-25, his: -20, carries: true)))
