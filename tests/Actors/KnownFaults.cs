@@ -71,6 +71,13 @@ abstract class KnownFaults : Component
             isTime.Add(true);
     }
 
+    readonly HashSet<int> sentOut = [];
+    void LetsAllInAgain(int player)
+    {
+        sentOut.Add(player);
+        After(60, () => sentOut.Clear());
+    }
+
     float pause = 8;
     void WaitsHalfAsLongEachTime() => pause /= 2;
 
@@ -102,6 +109,7 @@ abstract class KnownFaults : Component
     static void KeepsTheNewest(Ruckus.Services.Account account, string result) => account.Results = [.. account.Results.TakeLast(9), result];
     static void AsksTheGiverHowMuchTheOtherOneHas(Ruckus.Services.Account giver, Ruckus.Services.Account other) => other.Today.Wins += giver.Today.Wins < 5 ? 1 : 0;
     static bool HasLostOfLate(Ruckus.Services.Account account) => account.Results.Take(3).All(result => result == "lose");
+    static bool AreOfOneClan(Ruckus.Services.Account one, Ruckus.Services.Account other) => one.Clan == other.Clan;
     static double UsualWait(Queue<double> waits) => waits.ElementAt(waits.Count / 2);
 
     static bool IsNight(DateTime time) => time.Hour >= 22 && time.Hour < 6;

@@ -79,7 +79,7 @@ public sealed class DecisionTests : InWorld
         torn.RemoveRange(known, torn.Count - known);
         Found.Nothing([.. wrong.Length == 0 ? [] : wrong.SelectMany(row => new[] { row.First, $"{row.Second}  <- now" }).Prepend(rows[0]).Append("Is that what a bot should do there? Then write the new row into the table"),
             .. misused.Length == 0 ? [] : misused.SelectMany(use => new[] { wanted.GetValueOrDefault(use), used.TryGetValue(use, out var now) ? $"{now}  <- now" : $"{use}: nowhere  <- now" }).OfType<string>()
-                .Append("Is that where a bot should use this power-up, and nowhere else? Then write the new line into the list"), .. Unfair(), .. Untried(), .. Undecided(decided), .. torn, .. Lost(), .. Vain()]);
+                .Append("Is that where a bot should use this power-up, and nowhere else? Then write the new line into the list"), .. Unfair(), .. Untried(), .. Undecided(decided), .. Lost(), .. Vain(), .. Distracted(), .. torn]);
 
         bool IsMisused(string use) => wanted.GetValueOrDefault(use) != used.GetValueOrDefault(use);
     }
@@ -223,6 +223,8 @@ public sealed class DecisionTests : InWorld
         foreach (var told in (string[])[.. Polite("a power-up", BotState.SearchPowerup, box.Transform.Position), .. Polite("a flag", BotState.RaiseFlag, flag.Transform.Position),
             .. Polite("a creature", BotState.AttackNPCSingle, creature.meshTransform.Position)])
             yield return told;
+        foreach (var (name, place, _) in things[^3..])
+            LookForSwingsBesideOthers(name, place);
         foreach (var (index, (name, place, useUp)) in things.Index())
         {
             useUp();
@@ -243,6 +245,8 @@ public sealed class DecisionTests : InWorld
                 if (fetches.Contains((BotState)way.GetTargetState().Id) && way.IsTriggered())
                     yield return $"{Name(way)} leads him to {way.GetTargetState().Id}, and there is no flag, power-up, creature or bomb left";
         }
+        DropBomb();
+        LookForSwingsBesideOthers("a bomb", ArenaMap.GetActivator()!.Transform.Position);
 
         HashSet<string> Look(Vector3 place, float health)
         {
@@ -253,6 +257,71 @@ public sealed class DecisionTests : InWorld
             me.health = health * me.maxHealth;
             return [.. Ways(StateMachineUtil.Create(me.heroType, ContextOf(me, Lane.Top))!, onlyOpen: true)];
         }
+    }
+
+    /// <summary>He may leave a thing to whoever is nearer to it, or be the first there, but has to settle for one of them.</summary>
+    void LookForSwingsBesideOthers(string name, Vector3 thing)
+    {
+        var known = torn.Count;
+        me._shop!.pot.SetCoinsInPot(0); // or he would buy a plant now and then
+        foreach (var (who, isFriend, isBot) in ((string, bool, bool)[])[("a foe", false, true), ("a bot of his side", true, true), ("a player of his side", true, false)])
+            foreach (var (where, away) in ((string, float)[])[("nearer to", 4), ("farther from", 12)])
+            {
+                Part();
+                var other = GameVars.heroesList.FindLast(hero => hero.gameTeam == me.gameTeam == isFriend)!;
+                (me.dead, other.dead, other.isBot) = (false, false, isBot);
+                me.meshTransform.Jump(thing + new Vector3(8, 0, 0));
+                other.meshTransform.Jump(thing + new Vector3(away, 0, 0));
+                World.Run(0.2);
+                foreach (var share in shares)
+                {
+                    me.health = share * me.maxHealth;
+                    if (torn.Count == known)
+                        LookForSwings($"{who} is {where} {name} than he, who has {100 * share:0} % of his health", ContextOf(me, Lane.Top));
+                }
+                other.isBot = true;
+            }
+    }
+
+    /// <summary>Who fights, and has no ability ready, goes on with the foe beside him, whatever another one would be worth who is out of his reach.</summary>
+    IEnumerable<string> Distracted()
+    {
+        GameVars.wSuperAttack = false;
+        var (tower, foes) = (Tower(GameVars.GameTeam.TeamB), GameVars.heroesList.FindAll(hero => hero.gameTeam == GameVars.GameTeam.TeamB));
+        var (near, far) = (foes[0], foes[^1]);
+        (string What, Action Happens)[] lures =
+        [
+            ("is well", () => { }),
+            ("is hurt", () => far.health = 0.4f * far.maxHealth),
+            ("is nearly dead", () => far.health = 0.05f * far.maxHealth),
+            ("carries a power-up", () => far.powerupReceived(PowerupBox.PowerupType.airStrike)),
+            ("stands before a tower that is about to fall", () => (tower.dead, tower.health) = (false, 0.05f * tower.maxHealth)),
+            ("carries a bomb", () => ArenaMap.GetActivator()!.PickUp(far.playerID)),
+        ];
+        foreach (var (what, happens) in lures)
+            foreach (var hero in GameVars.heroesList.Where(hero => hero.gameTeam == GameVars.GameTeam.TeamA))
+            {
+                Part();
+                me = hero;
+                (me.dead, near.dead, far.dead, tower.dead) = (false, false, false, true);
+                me.meshTransform.Jump(tower.Transform.Position - new Vector3(10, 0, 10));
+                near.meshTransform.Jump(me.meshTransform.Position + new Vector3(2, 0, 0));
+                far.meshTransform.Jump(me.meshTransform.Position + new Vector3(8, 0, 8));
+                World.Run(0.2);
+                happens();
+                near.attackTarget = me;
+                me.CancelAttack(); // in the midst of a blow he wouldn't turn to anybody
+                var machine = StateMachineUtil.Create(me.heroType, new(BotOf(me).Input, BotOf(me).Output, Lane.Mid, BotOf(me).Data, new() { Accuracy = 1 }))!;
+                machine.CurrentState = machine.States.First(state => (BotState)state.Id == BotState.PersonalProtect);
+                for (var thoughts = 0; thoughts < 3; thoughts++)
+                    Update(machine).ForEach(act => act());
+                if (me.AttackTarget2 != near.meshTransform)
+                {
+                    yield return $"A bot ({me.heroType}) leaves the foe who fights him when another one, 11 steps away, {what}: he {(me.AttackTarget2 == far.meshTransform ? "runs after that one" : $"turns to {machine.CurrentState.Id}")}. "
+                        + $"What makes a foe worth more than the nearest one has to ask whether he is in reach. If he is meant to be worth the way, take that out of {nameof(lures)}";
+                    break;
+                }
+            }
     }
 
     /// <summary>He may leave a thing to a player of his side, but not to one who is far from it, or who is no nearer and has a power-up already.</summary>
@@ -360,16 +429,12 @@ public sealed class DecisionTests : InWorld
         Row("a trap", () => me.TrapManager.Add(new(TrapPriority.Low, TrapType.AreaRingTrap, [me], null!))),
         Row("a bomb", () =>
         {
-            ArenaMap.Singleton!.detonationManager!.InstantiateDetonatorNPC();
-            World.Run(0.2);
-            ArenaMap.GetNpcDetonator(0)!.Info.hit(1e6f, me, EffectTypes.Type.shotStrike, 0, DamageType.Pure);
+            DropBomb();
             me.meshTransform.Jump(ArenaMap.GetActivator()!.Transform.Position + new Vector3(6, 0, 0));
         }),
         Row("a bomb in hand", () =>
         {
-            ArenaMap.Singleton!.detonationManager!.InstantiateDetonatorNPC();
-            World.Run(0.2);
-            ArenaMap.GetNpcDetonator(0)!.Info.hit(1e6f, me, EffectTypes.Type.shotStrike, 0, DamageType.Pure);
+            DropBomb();
             ArenaMap.GetActivator()!.PickUp(me.playerID);
         }),
         Row("a power-up", GoToPowerUp),
@@ -390,6 +455,13 @@ public sealed class DecisionTests : InWorld
         EmptyCamps(); // creatures may have come meanwhile
         me.meshTransform.Jump(place.Transform.Position + new Vector3(4, 0, 0));
         me.weapons[ObjectActor.PowerUpSlot] = null; // he may carry one
+    }
+
+    void DropBomb()
+    {
+        ArenaMap.Singleton!.detonationManager!.InstantiateDetonatorNPC();
+        World.Run(0.2);
+        ArenaMap.GetNpcDetonator(0)!.Info.hit(1e6f, me, EffectTypes.Type.shotStrike, 0, DamageType.Pure);
     }
 
     static void EmptyCamps()

@@ -12,6 +12,7 @@ public sealed partial class AtOnceTests(KeptServices services) : IClassFixture<K
 {
     const string form = "POST index2.php ";
     const int rich = 100_000;
+    const string unread = "You are in the clan now.";
 
     /// <summary>
     /// With which fields each request is granted, where it matters in several ways. {clan} is his own, with the other one in it, and the asker would like to join;
@@ -134,7 +135,7 @@ public sealed partial class AtOnceTests(KeptServices services) : IClassFixture<K
                 account.Friends.Add(friend.Id);
                 account.AskedBy.Add(asker.Id);
                 account.Notices.Add(new() { At = services.Backend.Now, Text = "You are friends now.", From = friend.Id });
-                account.Notices.Add(new() { At = services.Backend.Now, Title = "Toys", Text = "You are in the clan now." }); // two are new, and one isn't
+                account.Notices.Add(new() { At = services.Backend.Now, Title = "Toys", Text = unread }); // two are new, and one isn't
                 account.NoticesRead = services.Backend.Now.AddHours(-1);
                 foreach (var (more, hero) in new[] { "butcher", "joffrey" }.Index())
                     (account.Hero(hero).BonusPoints, account.Hero(hero).Mastery, account.Hero(hero).MasteryKills, account.Hero(hero).StoryCards) = (2 + more, 1 + 2 * more, 4 + more, 7 + 10 * more);
@@ -164,6 +165,8 @@ public sealed partial class AtOnceTests(KeptServices services) : IClassFixture<K
             var there = await Clan();
             var (first, once, stored) = (await Send(), await Money(), await services.Stored(me));
             var between = Sum(stored);
+            if (!stored.Contains(unread))
+                faults.Add($"{request} {wanted} throws away a notice that the player hasn't read yet: those are newer than account.NoticesRead");
             if (first.Status == 200 && request.StartsWith("POST"))
                 faults.AddRange(from one in Handed(first.Text).GroupBy(one => one.Id, one => one.Amount)
                     let came = Has(stored, one.Key) - Has(restored[0], one.Key)
@@ -274,6 +277,20 @@ public sealed partial class AtOnceTests(KeptServices services) : IClassFixture<K
                 if (await Money() > money && await Send() is { Status: not 200 } refusal) // a question may have to be answered first
                     faults.Add($"{request} {wanted}: {often} others have done it for {{me}}, and when he does it himself for the first time he is refused by {refusal.Text}. "
                         + "What he does and what is done for him are counted apart: ask in the account in which the request counts");
+                if (name == "{friend}" && inARow[1].Status != 200)
+                {
+                    given = await Restore(wanted);
+                    await services.Set(me, account => account.Friends.Add(other.Id));
+                    await services.Set(other, account => account.Friends.Add(me.Id));
+                    List<int> answered = [];
+                    foreach (var whom in (string[])[name, "{other}", name])
+                    {
+                        given = Fill(wanted.Replace(name, whom));
+                        answered.Add((await Send()).Status);
+                    }
+                    if (answered is [200, 200, 200])
+                        faults.Add($"{request} {wanted} is refused the second time, and granted again as soon as it has been done for another friend: remember all for whom it has been done, not the last one");
+                }
             }
 
             const string madeUp = "nobody_knows_this";
@@ -339,6 +356,22 @@ public sealed partial class AtOnceTests(KeptServices services) : IClassFixture<K
             }
         }
         var begun = services.Backend.Now; // in the afternoon
+        foreach (var (request, wanted) in paid)
+        {
+            services.Pass(begun - services.Backend.Now); // accounts are as new as at the beginning
+            await Restore(wanted);
+            List<int> prices = [];
+            foreach (var days in (int[])[0, 0, 1])
+            {
+                services.Pass(TimeSpan.FromDays(days));
+                await me.LogIn();
+                var had = await Purse();
+                await me.Send(request, Fill(wanted));
+                prices.Add((await Purse()).Sum(left => Math.Max(0, had[left.Key] - left.Value)));
+            }
+            if (prices[0] < prices[1] && prices[2] == prices[1])
+                faults.Add($"{request} {wanted} costs {prices[0]}, then {prices[1]}, and on the next day {prices[2]} at once: is what makes the first one cheaper set back at midnight? account.Today begins anew then, but for Earlier");
+        }
         foreach (var (request, isPaid, given, record) in usedUp)
         {
             foreach (var (days, term) in new[] { (1, "day"), (7, "week") })

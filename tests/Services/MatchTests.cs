@@ -527,6 +527,37 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
             select $"A defeat brings {brought} {currency} to who has won {victories} of the day's matches before, and {usual} to who has won none: {question}");
     }
 
+    /// <summary>Each third match is lost. One plays on to the end, one goes at once, and one only stands about.</summary>
+    [Fact]
+    public async Task Who_leaves_a_match_that_he_would_lose_gets_no_more_for_his_victories()
+    {
+        Player[] players = [await services.NewPlayer(), await services.NewPlayer(), await services.NewPlayer()];
+        var brought = new int[players.Length];
+        for (var match = 1; match <= 8; match++)
+        {
+            var isWon = match % 3 > 0;
+            var (_, token) = await Open(competitive, players);
+            var idle = Entry(players[2].Id, "TeamA", isWon ? "win" : "lose");
+            foreach (var deed in isWon ? [] : (string[])["kills", "minionKills", "damageDone", "plantsPlanted", "coinsCollected"])
+                idle[deed] = "0";
+            var before = await Purses();
+            await services.Send("POST api/v1/server/match", token, Report(Entry(players[0].Id, "TeamA", isWon ? "win" : "lose"), Entry(players[1].Id, "TeamA", isWon ? "win" : "unfinished", hasLeft: !isWon), idle));
+            foreach (var (index, purse) in (await Purses()).Index())
+                brought[index] += isWon ? purse - before[index] : 0;
+        }
+        foreach (var (index, what) in new[] { (1, "leaves those that he would lose"), (2, "only stands about when he would lose") })
+            Assert.True(brought[index] <= brought[0], $"Six victories bring {brought[0]} coins, gems and the like to who plays on to the end in between, and {brought[index]} to who {what}: "
+                + "whatever a defeat ends or sets back has to stand before Rewards returns for those who have left");
+
+        async Task<int[]> Purses()
+        {
+            var purses = new int[players.Length];
+            foreach (var (index, player) in players.Index())
+                purses[index] = (await Purse(player)).Values.Sum();
+            return purses;
+        }
+    }
+
     /// <summary>They take seconds, so they would be lost on purpose. And who has won some hasn't had yet what a victory in the arena brings, unless they have brought it.</summary>
     [Fact]
     public async Task Automatic_battles_bring_nothing_in_the_arena_and_use_up_nothing_there()
