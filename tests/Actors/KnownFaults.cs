@@ -85,6 +85,8 @@ abstract class KnownFaults : Component
 
     static void TakesAnotherOneAway(HeroInfo hero) => hero.OnDeath -= _ => HeldBack();
 
+    static void ProtectsByItself(HeroInfo hero) => hero.SetAttackable(false);
+
     static void TakesTheOthersSound(bool isFriend) =>
         SoundManager.PlayOneOf(isFriend ? "death_foe" : "death_friend", default(System.Numerics.Vector3));
 

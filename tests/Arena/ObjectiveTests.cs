@@ -301,6 +301,64 @@ public sealed class ObjectiveTests : InWorld
         static float[] Felt() => [.. Me.ActorAttributes.Select(one => one.Value), Me.health, Me.invisible ? 1 : 0, Me.IsAttackable() ? 1 : 0, Me.IsDisabled ? 1 : 0];
     }
 
+    /// <summary>Creatures, boxes, manholes: all that there is gets taken, early in the match and late, and comes back.</summary>
+    [Fact]
+    public void A_clock_is_over_when_that_comes_of_which_it_tells()
+    {
+        GoldInstantiateManager.instance!.SetGoldActive(false); // coins come everywhere
+        var signs = World.FindAll<PlaceSign>();
+        (Transform Place, Func<float> Passed)[] clocks =
+        [
+            .. signs.Select(sign => (sign.Transform, (Func<float>)(() => sign.IsShown ? sign.Passed : 1))),
+            .. World.FindAll<GroundMark>().Where(mark => mark.Form == MarkForm.Clock && !signs.Exists(sign => sign.clock == mark))
+                .Select(mark => (mark.Transform, (Func<float>)(() => mark.IsOn ? mark.Progress : 1))),
+        ];
+        Dictionary<Transform, double> ran = [];
+        List<string> problems = [];
+        var there = Touchable();
+        foreach (var when in (string[])["Early", "Late"])
+        {
+            foreach (var creature in Map.npc_Manager!._creatures)
+            {
+                creature.Lifetime.RespawnTime = 20;
+                Fell(creature.Info);
+            }
+            foreach (var (place, _) in clocks.Where(clock => clock.Place.Get<Npc_Creature>() is null))
+            {
+                Put(place.Position);
+                Watch(1.2, when);
+            }
+            Put(Me.spawnPosition);
+            Watch(32, when);
+            GameVars.zero_time -= 900;
+        }
+        Found.Nothing(problems.Distinct());
+
+        void Watch(double seconds, string when)
+        {
+            for (; seconds > 0; seconds -= 0.2)
+            {
+                World.Run(0.2);
+                var now = Touchable();
+                var come = now.Except(there).Select(one => one.Transform.Position with { Y = 0 }).ToList();
+                there = now;
+                foreach (var (place, passed) in clocks)
+                {
+                    if (passed() < 1)
+                        ran[place] = Clock.Now;
+                    if (!come.Exists(one => Vector3.Distance(one, place.Position with { Y = 0 }) < 1.5f) || !ran.Remove(place, out var end))
+                        continue;
+                    if (passed() is > 0.05f and < 0.95f and var share) // at 0 it runs for what comes next
+                        problems.Add($"{when} in a match, what comes at \"{place.Object.Name}\" is there when its clock has run {100 * share:0} % of its way: the clock has to be told the seconds that it really takes");
+                    else if (Clock.Now - end > 2)
+                        problems.Add($"{when} in a match, what comes at \"{place.Object.Name}\" is there only {Clock.Now - end:0} seconds after its clock has run out: the clock has to be told the seconds that it really takes");
+                }
+            }
+        }
+
+        static HashSet<Collider> Touchable() => [.. World.FindAll<Collider>().Where(one => one.IsRunning && TriggerUtility.GetObjectActor(one) != Me)];
+    }
+
     [Fact]
     public void A_creature_follows_whoever_hurts_it_not_far_and_comes_back_stronger()
     {

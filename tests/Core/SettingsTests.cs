@@ -171,6 +171,40 @@ public sealed class SettingsTests : InWorld
         }
     }
 
+    /// <summary>Many look at something else while they wait, and have half a minute to accept. Only who hears nothing of the game anyway needn't hear this.</summary>
+    [Fact]
+    public void Whatever_is_switched_a_match_that_is_found_is_heard_at_another_window()
+    {
+        SoundManager.Open(Soundbook.Clips.Keys.ToDictionary(name => name, name => (SoundClip[])[new(name, 1, () => [])]));
+        var panel = new MatchMeAcceptPanel();
+        _ = new Canvas("town") { Children = [panel] };
+        Found.Nothing(from setting in typeof(SavedPreferences).GetProperties()
+                      where setting.CanWrite && setting.PropertyType == typeof(bool)
+                      from isOn in (bool[])[true, false]
+                      where IsMissed(setting, isOn)
+                      select $"SavedPreferences.{setting.Name} {isOn}: who looks at another window doesn't hear that a match is found, and misses it. Whatever else is silent then, the sound must come through while MatchMeAcceptPanel.isOpen");
+
+        bool IsMissed(System.Reflection.PropertyInfo setting, bool isOn)
+        {
+            var before = setting.GetValue(null);
+            setting.SetValue(null, isOn);
+            var isMissed = Hears(isHere: true, () => SoundManager.PlayOneOf("hit")) && !Hears(isHere: false, () => panel.ShowAcceptPanel([], 30, 5));
+            setting.SetValue(null, before);
+            return isMissed;
+        }
+
+        bool Hears(bool isHere, Action begin)
+        {
+            Application.IsFocused = isHere;
+            World.Run(1.5); // whatever was heard before is over
+            begin();
+            World.Run(0.5);
+            var hears = Sound.Voices.Any(voice => voice.Gain > 0);
+            panel.Close();
+            return hears;
+        }
+    }
+
     [Fact]
     public void The_players_settings_hold_and_are_told()
     {

@@ -41,6 +41,14 @@ public class MannersTests : InWorld
 
     static MethodInfo[] Messages => [.. typeof(ToLobby).GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.DeclaredOnly).Where(message => message.Name != nameof(ToLobby.SignIn))];
 
+    static void BePartners(Town town, Peer people, params (int Caller, int Called)[] pairs)
+    {
+        people.Do(() => Array.ForEach(pairs, pair => lines[pair.Caller].Peers[0].RequestPlayerToPlay(0, pair.Called)));
+        town.Run(0.1);
+        people.Do(() => Array.ForEach(pairs, pair => lines[pair.Called].Peers[0].OnPlayerAnswerOnFriendsGameRequest(0, true)));
+        town.Run(0.1);
+    }
+
     static void Leave()
     {
         foreach (var line in lines.Values)
@@ -51,9 +59,14 @@ public class MannersTests : InWorld
     /// <summary>Whatever can be switched is switched to and fro.</summary>
     static void Say(int speaker, int number, int other, int often = 20)
     {
-        var message = Messages[number];
         for (var times = 0; times < often; times++)
-            message.Invoke(null, [lines[speaker].Peers[0], .. message.GetParameters()[1..].Select(value => ValueOf(value.ParameterType, other, value.Name == tab ? "Global" : times is > 0 and < 10 ? $"{other}" : typed, times % 2 == 0))]);
+            Say(speaker, number, other, times is > 0 and < 10 ? $"{other}" : typed, times % 2 == 0);
+    }
+
+    static void Say(int speaker, int number, int other, string text, bool isYes = true)
+    {
+        var message = Messages[number];
+        message.Invoke(null, [lines[speaker].Peers[0], .. message.GetParameters()[1..].Select(value => ValueOf(value.ParameterType, other, value.Name == tab ? "Global" : text, isYes))]);
     }
 
     /// <summary>Nobody else may have it on his screen as it is.</summary>
@@ -62,7 +75,7 @@ public class MannersTests : InWorld
     /// <summary>To whom a line is said.</summary>
     const string tab = "tab";
 
-    static object ValueOf(Type type, int other, string text, bool isYes = true) => type == typeof(int) ? other : type == typeof(string) ? text : type == typeof(bool) ? isYes
+    static object ValueOf(Type type, int other, string text, bool isYes) => type == typeof(int) ? other : type == typeof(string) ? text : type == typeof(bool) ? isYes
         : type == typeof(int[]) ? new[] { other, other } : type == typeof(string[]) ? Enumerable.Repeat(text, 9).ToArray()
         : type == typeof(IPEndPoint) ? new IPEndPoint(IPAddress.Loopback, 20001) : Activator.CreateInstance(type)!;
 
@@ -106,18 +119,7 @@ public class MannersTests : InWorld
             people.Do(() => Come([.. pairs.SelectMany(pair => pair.Relation == "gone" ? [pair.Eve] : (int[])[pair.Eve, pair.Ann]).Distinct()]));
             town.Run(0.5);
             var (asks, isAsked) = (pairs.First(pair => pair.Relation == "partner"), pairs.Last(pair => pair.Relation == "partner"));
-            people.Do(() =>
-            {
-                lines[asks.Eve].Peers[0].RequestPlayerToPlay(0, asks.Ann);
-                lines[isAsked.Ann].Peers[0].RequestPlayerToPlay(0, isAsked.Eve);
-            });
-            town.Run(0.1);
-            people.Do(() =>
-            {
-                lines[asks.Ann].Peers[0].OnPlayerAnswerOnFriendsGameRequest(0, true);
-                lines[isAsked.Eve].Peers[0].OnPlayerAnswerOnFriendsGameRequest(0, true);
-            });
-            town.Run(0.1);
+            BePartners(town, people, (asks.Eve, asks.Ann), (isAsked.Ann, isAsked.Eve));
             people.Do(() =>
             {
                 lines[asks.Eve].Peers[0].ReadyForMatch(true);
@@ -219,6 +221,55 @@ public class MannersTests : InWorld
         Found.Nothing([.. faults.Distinct(), .. town.Services.Logged.Where(line => !line.StartsWith("Info")).Distinct()]);
         Ledger.Compare("Manners", told.GroupBy(one => (one.Message, one.What), one => one.To).Select(one => one.Distinct().ToArray() is var to && to.Length == relations.Length
             ? (one.Key.Message, one.Key.What) : (one.Key.Message, $"{string.Join(", ", to)}: {one.Key.What}")), nameof(MannersTests));
+    }
+
+    /// <summary>Nobody has heard it, so it is as good as new. Somebody else, who was as fast, says something new then: if he is heard, the time is over.</summary>
+    [Fact]
+    public void Who_was_too_fast_can_say_the_same_later_and_is_heard()
+    {
+        var town = new Town { IsBroken = true };
+        town.Services.Do(() => Link.Saying += NoteTexts);
+        var people = town.Stranger(BitStreamCodecHelper.BitStreamCodecInit);
+        var (next, reached, faults) = (first, 0, new List<string>());
+        var worded = Messages.Index().Where(message => message.Item.GetParameters().Any(value => value.ParameterType == typeof(string) || value.ParameterType == typeof(string[])));
+        foreach (var some in worded.Chunk(7)) // no more come from one place
+        {
+            var speakers = some.SelectMany(_ => (string[])["the same", "something new"], (message, later) => (message.Item.Name, Number: message.Index, Later: later, Id: next++, Friend: next++)).ToArray();
+            town.Services.Do(() => Array.ForEach(speakers, one => (Town.Backend[one.Id].friends, Town.Backend[one.Friend].friends) = ([one.Friend], [one.Id])));
+            people.Do(() => Come([.. speakers.SelectMany(one => (int[])[one.Id, one.Friend])]));
+            town.Run(0.5);
+            BePartners(town, people, [.. speakers.Select(one => (one.Id, one.Friend))]);
+            people.Do(() => Array.ForEach(speakers, one =>
+            {
+                Say(one.Id, one.Number, one.Friend);
+                Say(one.Id, one.Number, one.Friend, $"the same {one.Id}"); // too fast
+            }));
+            town.Run(2);
+            var early = town.Services.Ask(() => heard.ToHashSet());
+            people.Do(() => Array.ForEach(speakers, one => Say(one.Id, one.Number, one.Friend, $"{one.Later} {one.Id}")));
+            town.Run(2.5); // who speaks to everybody waits for his turn
+            var late = town.Services.Ask(() => heard.ToHashSet());
+            foreach (var both in speakers.Chunk(2))
+            {
+                var (again, other) = ($"{both[0].Friend} the same {both[0].Id}", $"{both[1].Friend} something new {both[1].Id}");
+                if (early.Contains(again) || !late.Contains(other))
+                    continue;
+                reached++;
+                if (!late.Contains(again))
+                    faults.Add($"{both[0].Name}: who was too fast, so that nobody heard him, says the same later, and again nobody hears him. Somebody else is heard then, who says something new. "
+                        + "Remember what he has said only when nothing refuses it any more, also no RateLimit");
+            }
+            people.Do(Leave);
+        }
+        Found.Nothing(faults.Distinct());
+        Assert.InRange(reached, 3, int.MaxValue); // they were too fast, and the time was over
+    }
+
+    /// <summary>Who reads what.</summary>
+    static void NoteTexts(LinkPeer to, string message, object?[] values)
+    {
+        if (to.Account is LobbyPlayer player)
+            heard.AddRange(values.SelectMany(value => value as string[] ?? [value as string ?? ""]).Select(text => $"{player.Id} {text}"));
     }
 
     /// <summary>Finds players whom the lobby still remembers.</summary>

@@ -438,7 +438,7 @@ public sealed class SecondTimeTests : InWorld
         foreach (var place in places)
             Visit(place, 0.8f, 2, times: 1, heroes[0]);
         World.Run(20);
-        var usual = Lasting();
+        var usual = heroes.SelectMany(Lasting).ToArray();
         foreach (var place in places)
             foreach (var (newcomer, health, how) in new[] { (heroes[1], 1, "well"), (heroes[2], 0.5f, "hurt") })
             {
@@ -465,11 +465,9 @@ public sealed class SecondTimeTests : InWorld
         void Rest()
         {
             World.Run(1);
-            for (var second = 0; second < 10 && !Lasting().SequenceEqual(usual); second++)
+            for (var second = 0; second < 10 && !heroes.SelectMany(Lasting).SequenceEqual(usual); second++)
                 World.Run(1);
         }
-
-        float[] Lasting() => [.. heroes.SelectMany(hero => hero.ActorAttributes.Where(one => one != hero.Health).Select(one => MathF.Round(one.Value, 2)))];
 
         // What it has brought to each of them.
         static Dictionary<string, double>[] Visit(Component place, float health, double seconds, int times, params HeroInfo[] heroes)
@@ -491,6 +489,43 @@ public sealed class SecondTimeTests : InWorld
             return [.. heroes.Zip(before, (hero, was) => Numbers(hero).Where(one => was.ContainsKey(one.Key)).ToDictionary(one => one.Key, one => one.Value - was[one.Key]))];
         }
     }
+
+    /// <summary>One hero steps into each place, and another one right after him. Then they go home and wait.</summary>
+    [Fact]
+    public void What_places_lend_to_two_heroes_they_take_back_from_both()
+    {
+        var (heroes, places) = ThreeOfEachSide();
+        var (first, second) = (heroes[0], heroes[1]);
+        List<string> problems = [];
+        foreach (var place in places)
+        {
+            if (place is Portal portal)
+                portal.IsOpen = true; // though its guardian is there
+            foreach (var unit in ObjectActor.All)
+                unit.SetDisabledAttack(true);
+            var (ofFirst, ofSecond) = (Lasting(first), Lasting(second));
+            foreach (var hero in (HeroInfo[])[first, second])
+            {
+                AbilityTests.PutInPlace(hero, place.Transform.Position with { Y = 0 } + new Vector3(0, 0, 0.3f));
+                World.Run(0.6);
+            }
+            AbilityTests.PutInPlace(first, first.spawnPosition * 0.9f);
+            AbilityTests.PutInPlace(second, first.spawnPosition * 0.8f);
+            var (isFirstFree, isSecondFree) = (false, false);
+            for (var seconds = 0; seconds < 12 && !(isFirstFree && isSecondFree); seconds++)
+            {
+                World.Run(1);
+                (isFirstFree, isSecondFree) = (Lasting(first).SequenceEqual(ofFirst), Lasting(second).SequenceEqual(ofSecond));
+            }
+            if (isFirstFree != isSecondFree)
+                problems.Add($"{place.GetType().Name}: two heroes step in, one right after the other. Later the {(isFirstFree ? "first" : "second")} one is as before, and the other one never is: does one field of the place hold what it has lent to all of them? "
+                    + "Each has his own with hero.After(seconds, hero.Owed.ScaleSpeed(0.2f).Return)");
+        }
+        Found.Nothing(problems);
+    }
+
+    /// <summary>How much is lent to him, and all his attributes but his health.</summary>
+    static float[] Lasting(HeroInfo hero) => [hero.Owed.Count, .. hero.ActorAttributes.Where(one => one != hero.Health).Select(one => MathF.Round(one.Value, 2))];
 
     /// <summary>All alike, with nobody else about, and one of each kind of places that do something to whoever steps in.</summary>
     static (HeroInfo[] Heroes, Component[] Places) ThreeOfEachSide()

@@ -19,7 +19,7 @@ sealed class LeftBehind : ICheck
                 yield return $"{ShownInVain.NameOf(code[at].Method)} asks a {type.Name} for Transform.Position, and that stays where he was made: meshTransform.Position is where he is";
     }
 
-    static Type? TypeOf(Instruction one) => one switch
+    internal static Type? TypeOf(Instruction one) => one switch
     {
         { Operand: FieldInfo field } => field.FieldType,
         { Operand: MethodInfo method } => method.ReturnType,

@@ -38,7 +38,7 @@ public sealed class Npc_MinionsGuardian : Npc_Creature
         mini.Info.UpdateMinionRank(rank);
         mini.Capture(killer, Info);
         var swiftness = killer.Speed.Value; // theirs comes on top, so that they keep up
-        mini.After(1, () => mini.Info.changeSpeed(swiftness, null));
+        mini.After(1, () => mini.Info.Owed.LendSpeed(swiftness));
         mini.Info.OnDied += () =>
         {
             teamMembers.Remove(mini);

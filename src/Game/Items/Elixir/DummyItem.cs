@@ -11,7 +11,7 @@ public sealed class DummyItem
 
     public void Initialize(ObjectActor owner) => owner.Level.Changed += _ =>
     {
-        owner.changeSpeed(faster, null);
+        owner.Owed.LendSpeed(faster);
         OnItemChanged?.Invoke(this);
     };
 }
