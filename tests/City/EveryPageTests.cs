@@ -130,7 +130,7 @@ public sealed partial class EveryPageTests(LocalServices services) : TownVisit(s
     /// Whoever has everything and whoever has just come press what they see, in the town and on all pages. Whatever brings a list is pressed again with each
     /// of its first entries alone, and with so many that only scrolling leads to the last one. They read nothing that was meant for the program, what they
     /// press is what opens, the services grant what a page offers to each rank, and no more of it than that, and a page that stays says afterwards what it says
-    /// to who opens it then. Nothing goes wrong behind it.
+    /// to who opens it then. What they refuse leaves it as it was, and can be asked for again. Nothing goes wrong behind it.
     /// </summary>
     [Theory, InlineData(true), InlineData(false)]
     public void Each_page_is_for_everybody(bool isRich)
@@ -140,6 +140,8 @@ public sealed partial class EveryPageTests(LocalServices services) : TownVisit(s
         var (deepest, since) = (isRich ? 3 : 1, Clock.Real);
         List<Player> members = [];
         List<(string Name, (string Name, object Value)[] Fields)> granted = []; // by the last press
+        List<(Element Place, string Text)> offered = []; // before the services refuse
+        var (refuses, refused) = (false, ""); // whether they do, and what they were asked for
         Dictionary<string, string> wrong = [], atOnce = [], afterQuestion = []; // the last two by what is asked of the services
         var (at, who, entry, hasMore, isAsked, hasDealt, hasDealtBefore) = ("", isRich ? "who has everything, and each switch of his settings turned round" : "a newcomer without money", -1, false, false, false, false);
         if (!isRich)
@@ -158,6 +160,7 @@ public sealed partial class EveryPageTests(LocalServices services) : TownVisit(s
         Build();
         PHPCommunicator.StandIn = Answer;
         new SceneObject("friends").Add(new FriendsManager()).readFriends();
+        CardsParamsCalculator.LoadEquippedItems();
         Log.Written += Hear;
         try
         {
@@ -199,7 +202,9 @@ public sealed partial class EveryPageTests(LocalServices services) : TownVisit(s
                     hasDealtBefore = hasDealt = false;
                     services.Pass(TimeSpan.FromSeconds(Clock.Real - since));
                     (Clock.Utc, since) = (services.Backend.Now, Clock.Real);
-                    Go(way, entry < 0 ? "" : $", entry {entry + 1} of each list alone");
+                    Go(way, entry < 0 ? "" : $", entry {entry + 1} of each list alone", entry < 0 ? Refuse : null);
+                    if (refused != "")
+                        AskOnceMore(way);
                     if (entry < 0 && (hasMore || way.Buttons.Length == 0))
                         lists.Add(way);
                     if (isRich && hasMore && entry + 1 < entries)
@@ -230,7 +235,7 @@ public sealed partial class EveryPageTests(LocalServices services) : TownVisit(s
                 wrong.TryAdd($"one press does what he is asked about first elsewhere ({other}): {deed}. Ask him here too whether he means it", place);
         Found.Nothing(wrong.Select(one => $"{one.Value}: {one.Key}"));
 
-        void Go((Type? Page, string[] Buttons, int Entry) way, string how)
+        void Go((Type? Page, string[] Buttons, int Entry) way, string how, Action? beforeLast = null)
         {
             at = $"{way.Page?.Name ?? "The town"}, {who}{how}";
             GuiOrganize.instance!.restartUI();
@@ -243,9 +248,40 @@ public sealed partial class EveryPageTests(LocalServices services) : TownVisit(s
                 if (Buttons().Where(one => one.Name == name).ToList() is [var first, ..] same && (name == yes ? same[^1] : first) is var button)
                 {
                     at += $" > {name}";
+                    if (place == way.Buttons.Length - 1)
+                        beforeLast?.Invoke();
                     Press(name, button.Clicked!, isNew: place == way.Buttons.Length - 1);
                 }
         }
+
+        void Refuse() => (refuses, offered) = (true, Offered());
+
+        // What the page said and offered before is there again, and now they grant it.
+        void AskOnceMore((Type? Page, string[] Buttons, int Entry) way)
+        {
+            World.Run(2); // until all is at rest
+            var (place, request, now) = (at, refused, Offered().ConvertAll(one => one.Text));
+            // What has closed, such as a card, can be opened again.
+            var gone = offered.Where(one => one.Place != null && one.Place.IsSeen && !now.Remove(one.Text)).Select(one => one.Text).ToList();
+            Leave();
+            Go(way, "");
+            if (refused != "")
+                gone.Add(way.Buttons[^1]);
+            if (gone.Count > 0)
+                wrong.TryAdd($"the services refuse {request}, and \"{string.Join("\", \"", gone.Distinct())}\" can't be seen or pressed any more all the same. Change it when the answer is there, or take it back with book or failed of the {nameof(Deal)}", place);
+            refused = "";
+        }
+
+        // But for what tells of a refusal, and what changes by itself, as figures do that count.
+        static List<(Element Place, string Text)> Offered() =>
+        [
+            .. Seen.OfType<Label>().Where(label => label.Text.Any(char.IsLetter) && !Above(label).Any(one => one is HoverDescriptionSystem or MessageBox or SliderBanner or Countdown))
+                .Select(label => (Above(label).Last(), label.Text)),
+            .. Buttons().Where(one => one.Above<MessageBox>() is null).Select(one => (Above(one).Last(), one.Name)),
+        ];
+
+        // With itself, up to the page or card.
+        static IEnumerable<Element> Above(Element one) => one.Parent is null or Canvas ? [one] : Above(one.Parent).Prepend(one);
 
         // In the same way, but for the last press.
         void OpenAnew((Type? Page, string[] Buttons, int Entry) way)
@@ -406,6 +442,7 @@ public sealed partial class EveryPageTests(LocalServices services) : TownVisit(s
             if (button != "" && granted is [var deed, ..] && deed.Fields.All(field => field.Name != Sum.Field || $"{field.Value}".StartsWith('0'))) // about money he is asked once
                 (button == yes ? afterQuestion : atOnce).TryAdd($"{deed.Name} {string.Join(' ', deed.Fields.Where(field => field.Name is not ("deal" or Sum.Field)))}", at);
             World.Run(0.05);
+            refuses = false;
             isAsked = isNew && button != "" && Seen.Any(one => one.Name == yes && !before.Contains(one));
             if (!isNew)
                 return;
@@ -454,6 +491,16 @@ public sealed partial class EveryPageTests(LocalServices services) : TownVisit(s
         {
             var given = fields.Select(field => (field.Key, field.Value ?? "")).ToArray();
             var name = fields.ContainsKey("RequestName") ? "" : services.Backend.RequestNames.First(known => known.EndsWith($" {request.TrimStart('/')}"));
+            if (fields.ContainsKey("deal") || name.StartsWith("POST") || name == "" && !request.StartsWith("get"))
+            {
+                if (refuses && Seen.OfType<HubPage>().All(page => offered.Exists(one => one.Place == page))) // a page that has just opened asks for more than was pressed
+                {
+                    refused = request;
+                    return null;
+                }
+                if (refused == request)
+                    refused = "";
+            }
             var (status, text) = Send(name, given).Result;
             if (status != 200 && !text.Contains("real money"))
                 wrong.TryAdd($"the services refuse what he is offered here, {request}, by {text}. Let the page ask for the same as they do, and offer nothing else", at);
