@@ -24,8 +24,8 @@ public sealed class LetterTests(LocalServices services) : IClassFixture<LocalSer
                 using var program = OwnProgram.Start([.. command.Split(' '), "--store", place], start => start.RedirectStandardOutput = start.RedirectStandardError = true);
                 var said = await program.StandardError.ReadToEndAsync();
                 await program.WaitForExitAsync();
-                Assert.True(said.Contains(name) && !File.Exists(missing), File.Exists(missing) ? $"./play {command} --store FILE makes a new store where there is none: ReadLetters looks first"
-                    : $"./play {command} --store \"{place}\" can't be read, and he is told \"{said.Trim()}\": ReadLetters tells a server from a file, and what is wrong");
+                Assert.True(said.Contains(name) && !File.Exists(missing), File.Exists(missing) ? $"./play {command} --store FILE makes a new store where there is none: WithAccounts looks first"
+                    : $"./play {command} --store \"{place}\" can't be read, and he is told \"{said.Trim()}\": WithAccounts takes the store that he names, tells a server from a file, and what is wrong");
             }
     }
 
@@ -36,7 +36,7 @@ public sealed class LetterTests(LocalServices services) : IClassFixture<LocalSer
         Task Close(int answer, string comment) => player.Ask("POST players/rating/complain", ("answer", answer), ("star", 3), ("comment", comment));
         await Close(2, "Thought better of");
         await Close(1, "More ducks!");
-        Assert.Equal(["3: More ducks!"], (await Backend.Letters(services.Place)).Select(letter => letter.Text));
+        Assert.Equal(["3: More ducks!"], (await services.Read(Backend.Letters)).Select(letter => letter.Text));
     }
 
     /// <summary>He reads his post each morning. What the help tells of the command is tried as it stands there.</summary>
