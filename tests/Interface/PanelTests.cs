@@ -203,12 +203,18 @@ public partial class PanelTests : InWorld
 
     static bool IsPassed(Element? element) => element is not null && (element.PassesPointer || IsPassed(element.Parent));
 
+    /// <summary>"2 of 3", in each language.</summary>
+    [GeneratedRegex(@"\b(\d{1,6})\s(?:of|von|sur|des?|z|ze|od|из)\s(\d{1,6})\b")]
+    private static partial Regex Share();
+
     internal static string? Fault(Label label)
     {
         if (label.Key is { } key and not "OK" && label.Text == key)
             return "has no text";
         if (Place().IsMatch(label.Text))
             return "lacks a value";
+        if (Share().Match(label.Text) is { Success: true } share && int.Parse(share.Groups[1].Value) > int.Parse(share.Groups[2].Value))
+            return "tells of more than there are: {0} and {1} have another order in this language";
         if ((label.Values ?? []).OfType<string>().FirstOrDefault(word => Localization.Localize(word) != word || Localization.Localize($"hero_{word}") != $"hero_{word}") is { } inner)
             return $"is filled in with \"{inner}\", as only the program calls it: Localization.Localize has the word for players";
         if (label.ShownSize < 10)
