@@ -329,6 +329,9 @@ public class AbilityTests : InWorld
         if (Regex.IsMatch(text, @"\bfriends?\b") && !felt.Keys.Any(one => one.Who == "friend") && !later.Contains($"{name} friend"))
             problems.Add($"its text speaks of friends, and the one beside him feels nothing. What comes only with a blow, a press or a step belongs to the list \"{nameof(later)}\", as \"{name} friend\"");
 
+        if (MissedBeside(felt, use) is { Length: > 0 } missed)
+            problems.Add($"if the caster walks away after a second, his victim feels the same as before, and who stands beside the victim isn't {string.Join(" and ", missed)}, or less so: it looks for others around the caster (owner, {nameof(ObjectActor.ActorsAround)}), and should look around the victim, among {nameof(GameVars)}.{nameof(GameVars.heroesList)}");
+
         var heroes = GameVars.heroesList;
         var others = Dummies;
         foreach (var weapon in Hero.weapons)
@@ -345,6 +348,25 @@ public class AbilityTests : InWorld
         else if (differing.Length == 0 && !Regex.IsMatch(text, @"\bminions?\b", RegexOptions.IgnoreCase) && !later.Contains($"{name} hero"))
             problems.Add($"its text speaks of heroes, and with minions in their place all is the same. Does it ask who is a hero (IsHero)? What comes only with a blow, a press or a step belongs to the list \"{nameof(later)}\", as \"{name} hero\"");
         return (felt, problems);
+
+        // What is meant to be around the caster leaves the victim too, or never reaches who is farther away than the victim.
+        static string[] MissedBeside(Dictionary<(string Who, string What, string Unit), float> felt, Action use)
+        {
+            if (!felt.Keys.Any(one => one.Who == "enemy") || !felt.Keys.Any(one => one.Who == "another enemy"))
+                return [];
+            var left = Differing(felt, Try(() =>
+            {
+                use();
+                Hero.After(1, () => PutInPlace(Hero, new(0, 0, -25))); // out of sight
+            })).Where(one => one.Who.EndsWith("enemy")).ToArray();
+            return left.Any(one => one.Who == "enemy") || left.Length > 0 && !Try(() =>
+            {
+                PutInPlace(Dummies[2], new(1, 0, 4.2f));
+                use();
+            }).Keys.Any(one => one.Who == "another enemy") ? [] : [.. left.Select(one => one.What).Distinct()];
+
+            static Dictionary<(string Who, string What, string Unit), float> Try(Action use) => Feel(use, GameVars.GameTeam.TeamA, GameVars.GameTeam.TeamB, []);
+        }
 
         static float Gains(Dictionary<(string Who, string What, string Unit), float> felt, string who) => felt.GetValueOrDefault((who, "healed", "")) + felt.GetValueOrDefault((who, "shield", ""));
 
