@@ -123,14 +123,9 @@ public sealed class Backend : IAsyncDisposable
     }
 
     /// <summary>What players have written to the operator, the newest last.</summary>
-    /// <param name="settings">As the services have it, which may run meanwhile.</param>
-    public static async Task<(DateTime Written, int Player, string Name, string Text)[]> Letters(string settings)
-    {
-        await using var store = await Store.Open(settings);
-        return await store.Read(async read => (await read.All("""
-            select l.written, l.account, coalesce(p.name, ''), l.content from letters l left join people p on p.account = l.account order by l.id
-            """, row => (DateTime.UnixEpoch.AddSeconds(row.GetInt64(0)), row.GetInt32(1), row.GetString(2), row.GetString(3)))).ToArray());
-    }
+    public static Task<List<(DateTime Written, int Player, string Name, string Text)>> Letters(Transaction read) => read.All("""
+        select l.written, l.account, coalesce(p.name, ''), l.content from letters l left join people p on p.account = l.account order by l.id
+        """, row => (DateTime.UnixEpoch.AddSeconds(row.GetInt64(0)), row.GetInt32(1), row.GetString(2), row.GetString(3)));
 
     /// <summary>Players' requests, in turn by their addresses, for accounts cost nothing.</summary>
     public Task<T> InTurn<T>(string who, Func<Task<T>> request) => work.Run(who, request);

@@ -149,8 +149,8 @@ public class AbilityTests : InWorld
     [
         "hipster_1 slowPercent*100", "hipster_1 slowSpeedDuration", "hipster_2 numberOfEnemies-1", "hipster_2 damageReduction*100", "hipster_2 damageReductionDuration",
         "chimney_1 bleedDuration", "chimney_1 bleedDamage", "chimney_2 durationBetweenCast", "invalidos_2 numberOfPosts", "invalidos_2 bonusDamageOnHero",
-        "fisherman_1 damagePercentPerUnit*100", "cop_1 explosionDamage", "cop_2 slowDownPercent*100", "cop_2 slowDownDuration", "foodini_2 duration", "zedu_1 Duration",
-        "thief_1 hero", "thief_2 hero", "invalidos_2 hero", "thief_1_other hero", "hipster_2_other hero", "Range hero",
+        "fisherman_1 damagePercentPerUnit*100", "cop_1 explosionDamage", "cop_2 slowDownPercent*100", "cop_2 slowDownDuration", "cop_2 damageReductionPercent*100", "cop_2 damageReductionDuration", "foodini_2 duration", "zedu_1 Duration",
+        "thief_1 hero", "thief_2 hero", "invalidos_2 hero", "thief_1_other hero", "hipster_2_other hero", "cop_2_2 hero", "Range hero",
     ];
 
     /// <summary>
@@ -180,11 +180,19 @@ public class AbilityTests : InWorld
             Enter(hero, otherAbilities: form != "");
         }).Do(() =>
         {
+            Try(form);
+            foreach (var pair in Hero.weapons.OfType<CompositeWeapon>())
+                pair.Become(1);
+            Try($"{form}_2"); // what is there in their place at times, as in the cop's tape
+        });
+        Found.Nothing(problems);
+
+        void Try(string form)
+        {
             foreach (var slot in (int[])[1, 2])
                 if (Texts.Find($"{hero}_{slot}{form}_text") is var text && !text.EndsWith("_text"))
                     problems.AddRange(Wrong(hero, slot, $"{hero}_{slot}{form}", text).Select(what => $"{hero}_{slot}{form}: {what}"));
-        });
-        Found.Nothing(problems);
+        }
     }
 
     static IEnumerable<string> Wrong(string hero, int slot, string name, string text)
@@ -321,6 +329,9 @@ public class AbilityTests : InWorld
         if (Regex.IsMatch(text, @"\bfriends?\b") && !felt.Keys.Any(one => one.Who == "friend") && !later.Contains($"{name} friend"))
             problems.Add($"its text speaks of friends, and the one beside him feels nothing. What comes only with a blow, a press or a step belongs to the list \"{nameof(later)}\", as \"{name} friend\"");
 
+        if (MissedBeside(felt, use) is { Length: > 0 } missed)
+            problems.Add($"if the caster walks away after a second, his victim feels the same as before, and who stands beside the victim isn't {string.Join(" and ", missed)}, or less so: it looks for others around the caster (owner, {nameof(ObjectActor.ActorsAround)}), and should look around the victim, among {nameof(GameVars)}.{nameof(GameVars.heroesList)}");
+
         var heroes = GameVars.heroesList;
         var others = Dummies;
         foreach (var weapon in Hero.weapons)
@@ -337,6 +348,25 @@ public class AbilityTests : InWorld
         else if (differing.Length == 0 && !Regex.IsMatch(text, @"\bminions?\b", RegexOptions.IgnoreCase) && !later.Contains($"{name} hero"))
             problems.Add($"its text speaks of heroes, and with minions in their place all is the same. Does it ask who is a hero (IsHero)? What comes only with a blow, a press or a step belongs to the list \"{nameof(later)}\", as \"{name} hero\"");
         return (felt, problems);
+
+        // What is meant to be around the caster leaves the victim too, or never reaches who is farther away than the victim.
+        static string[] MissedBeside(Dictionary<(string Who, string What, string Unit), float> felt, Action use)
+        {
+            if (!felt.Keys.Any(one => one.Who == "enemy") || !felt.Keys.Any(one => one.Who == "another enemy"))
+                return [];
+            var left = Differing(felt, Try(() =>
+            {
+                use();
+                Hero.After(1, () => PutInPlace(Hero, new(0, 0, -25))); // out of sight
+            })).Where(one => one.Who.EndsWith("enemy")).ToArray();
+            return left.Any(one => one.Who == "enemy") || left.Length > 0 && !Try(() =>
+            {
+                PutInPlace(Dummies[2], new(1, 0, 4.2f));
+                use();
+            }).Keys.Any(one => one.Who == "another enemy") ? [] : [.. left.Select(one => one.What).Distinct()];
+
+            static Dictionary<(string Who, string What, string Unit), float> Try(Action use) => Feel(use, GameVars.GameTeam.TeamA, GameVars.GameTeam.TeamB, []);
+        }
 
         static float Gains(Dictionary<(string Who, string What, string Unit), float> felt, string who) => felt.GetValueOrDefault((who, "healed", "")) + felt.GetValueOrDefault((who, "shield", ""));
 
@@ -360,7 +390,7 @@ public class AbilityTests : InWorld
     static string Tell(KeyValuePair<(string Who, string What, string Unit), float> one) => FormattableString.Invariant($"{one.Key.Who} {one.Key.What} {one.Value:0.##} {one.Key.Unit}").TrimEnd();
 
     /// <summary>What one use beside the middle dummy brings to whom: seconds, percent, and amounts without a unit.</summary>
-    static Dictionary<(string Who, string What, string Unit), float> Feel(Action use, GameVars.GameTeam team, GameVars.GameTeam other, List<string> problems, bool walksAway = false, float health = 0.5f)
+    static Dictionary<(string Who, string What, string Unit), float> Feel(Action use, GameVars.GameTeam team, GameVars.GameTeam other, List<string> problems, bool walksAway = false, float? health = null)
     {
         const float step = 1 / 30f, most = 10000;
         Dictionary<(string, string, string), float> felt = [];
@@ -371,7 +401,7 @@ public class AbilityTests : InWorld
         foreach (var (name, hero) in all)
         {
             hero.maxHealth = name == "friend" ? most / 2 : most; // a share of his health is another amount
-            (hero.health, hero.healthRegenrationValue, hero.lifeSteal) = (hero.maxHealth * health, 0, 0);
+            (hero.health, hero.healthRegenrationValue, hero.lifeSteal) = (hero.maxHealth * (health ?? (name is "friend" or "enemy" ? 0.2f : 0.6f)), 0, 0); // some abilities do more for the badly hurt
             (hero.armor, hero.magicResistance, hero.criticalStrike) = (0, 0, 0);
         }
         PutInPlace(Hero, new(0, 0, 1.5f));

@@ -86,6 +86,7 @@ abstract class KnownFaults : Component
     static void TakesAnotherOneAway(HeroInfo hero) => hero.OnDeath -= _ => HeldBack();
 
     static void ProtectsByItself(HeroInfo hero) => hero.SetAttackable(false);
+    static void HealsByHand(HeroInfo hero) => hero.health += 100;
 
     static void TakesTheOthersSound(bool isFriend) =>
         SoundManager.PlayOneOf(isFriend ? "death_foe" : "death_friend", default(System.Numerics.Vector3));

@@ -225,6 +225,7 @@ public sealed class DecisionTests : InWorld
             yield return told;
         foreach (var (name, place, _) in things[^3..])
             LookForSwingsBesideOthers(name, place);
+        LookForSwingsBesideOthers("a well", things[0].Place, own: 0);
         foreach (var (index, (name, place, useUp)) in things.Index())
         {
             useUp();
@@ -259,26 +260,27 @@ public sealed class DecisionTests : InWorld
         }
     }
 
-    /// <summary>He may leave a thing to whoever is nearer to it, or be the first there, but has to settle for one of them.</summary>
-    void LookForSwingsBesideOthers(string name, Vector3 thing)
+    /// <summary>He may leave a thing to whoever is nearer to it or worse off, or be the first there, but has to settle for one of them.</summary>
+    void LookForSwingsBesideOthers(string name, Vector3 thing, float own = 8)
     {
         var known = torn.Count;
         me._shop!.pot.SetCoinsInPot(0); // or he would buy a plant now and then
         foreach (var (who, isFriend, isBot) in ((string, bool, bool)[])[("a foe", false, true), ("a bot of his side", true, true), ("a player of his side", true, false)])
-            foreach (var (where, away) in ((string, float)[])[("nearer to", 4), ("farther from", 12)])
+            foreach (var away in (float[])(own == 0 ? [2, 7] : [4, 12]))
             {
                 Part();
                 var other = GameVars.heroesList.FindLast(hero => hero.gameTeam == me.gameTeam == isFriend)!;
                 (me.dead, other.dead, other.isBot) = (false, false, isBot);
-                me.meshTransform.Jump(thing + new Vector3(8, 0, 0));
+                me.meshTransform.Jump(thing + new Vector3(own, 0, 0));
                 other.meshTransform.Jump(thing + new Vector3(away, 0, 0));
                 World.Run(0.2);
                 foreach (var share in shares)
-                {
-                    me.health = share * me.maxHealth;
-                    if (torn.Count == known)
-                        LookForSwings($"{who} is {where} {name} than he, who has {100 * share:0} % of his health", ContextOf(me, Lane.Top));
-                }
+                    foreach (var left in (float[])[1, 0.45f, 0.05f])
+                    {
+                        (me.health, other.health) = (share * me.maxHealth, left * other.maxHealth);
+                        if (torn.Count == known)
+                            LookForSwings($"{who} with {100 * left:0} % of his health is {away} steps from {name}, and he {own} steps, with {100 * share:0} % of his", ContextOf(me, Lane.Top));
+                    }
                 other.isBot = true;
             }
     }
@@ -527,19 +529,39 @@ public sealed class DecisionTests : InWorld
             me.health = share * me.maxHealth;
             LookForSwings($"{what}, with {100 * share:0} % of his health", ContextOf(me, Lane.Top));
         }
+        LookForCallsOfTheHurt(what);
         me.health = health;
-        LookForSwingsInWell(what);
+        LookInWell(what);
         LookForTheDeadAndHidden(what);
         return row;
 
         static HeroInfo Of(GameVars.GameTeam team) => GameVars.heroesList.Find(hero => hero.gameTeam == team && !hero.IsUnderGlider)!;
     }
 
-    /// <summary>What is nearly used up may be too little to stay, and enough to come back for.</summary>
-    void LookForSwingsInWell(string what)
+    /// <summary>What calls him to a fight elsewhere.</summary>
+    static readonly BotState[] calls = [BotState.DefendMainBase, BotState.DefendTower, BotState.Rally, BotState.SupportBigBoss, BotState.DeffendFromBigBoss, BotState.Push];
+
+    /// <summary>Who gets well isn't called away as long as one blow would send him back.</summary>
+    void LookForCallsOfTheHurt(string what)
     {
-        if (ArenaMap.GetFountains().Find(well => well.Holds(me)) is not { } around)
+        me.health = 0.25f * me.maxHealth;
+        var machine = StateMachineUtil.Create(me.heroType, ContextOf(me, Lane.Top))!;
+        var next = After(machine, BotState.GoToHeal);
+        var call = calls.Contains(next) ? next : After(machine, next); // he may think of it only when he has left
+        if (calls.Contains(call) && $"A bot who goes to heal, or is in a well, is called away with 25 % of his health, to {call}" is var told && !torn.Exists(known => known.StartsWith(told)))
+            torn.Add($"{told} ({what}). The first blow makes him turn round again, or he falls. "
+                + $"What calls him out of {BotState.GoToHeal} has to ask for {nameof(StateMachineContext.ShouldHeal)}, too");
+    }
+
+    /// <summary>A dry well is as good as none. What is nearly used up may be too little to stay, and enough to come back for.</summary>
+    void LookInWell(string what)
+    {
+        var wells = ArenaMap.GetFountains();
+        if (wells.Find(well => well.Holds(me)) is not { } around)
             return;
+        // What is so in full health, too, is for the sake of the place, and not of the water.
+        torn.AddRange(shares[1..].SelectMany(AlsoInDryWell).Distinct().Except(AlsoInDryWell(1)).Select(way =>
+            $"{way} is changed by a well in which a hurt bot stands, and as well by a dry one, which heals nobody. What asks whether he is in a well has to ask for its {nameof(around.currentEnergy)}"));
         var known = torn.Count;
         foreach (var left in (float[])[around.maxEnergyForHealing, 400, 200, 90, 40, 0])
             foreach (var share in (float[])[0.9f, 0.6f, 0.48f, 0.45f, 0.3f, 0.15f])
@@ -548,6 +570,22 @@ public sealed class DecisionTests : InWorld
                 if (torn.Count == known)
                     LookForSwings($"{what} with {left} left, and {100 * share:0} % of his health", ContextOf(me, Lane.Top));
             }
+
+        string[] AlsoInDryWell(float share)
+        {
+            me.health = share * me.maxHealth;
+            var (full, dry) = (Decide(around.maxEnergyForHealing), Decide(0));
+            wells.Remove(around);
+            var none = Decide(0);
+            wells.Add(around);
+            return [.. Changed(none, full).Intersect(Changed(none, dry))];
+        }
+
+        HashSet<string> Decide(float energy)
+        {
+            around.currentEnergy = energy;
+            return [.. Decisions(Lane.Top)];
+        }
     }
 
     /// <summary>Who lies dead beside a thing, a creature or a building neither fetches nor guards it, and of a foe who is hidden there a bot knows nothing.</summary>
@@ -688,7 +726,7 @@ public sealed class DecisionTests : InWorld
                 var told = $"{where}, with {100 * health:0} % of his health";
                 var alone = Both("nobody near", null);
                 var hidden = Both("hidden foes", false, isHurt: true, areHidden: true).Except(toldByBuildings);
-                problems.AddRange(hidden.Except(alone).Concat(alone.Except(hidden).Except(toldByBuildings)).Select(what => ($"A bot knows of foes who are hidden: {what}. Those whom he sees are among GetAllTargets", told)));
+                problems.AddRange(hidden.Except(alone).Concat(alone.Except(hidden).Except(toldByBuildings)).Select(what => ($"A bot knows of foes who are hidden: {what}. Those whom he sees are among GetAllTargets. If it only says that a building of his side is attacked, which notices them, its name belongs into {nameof(toldByBuildings)}", told)));
                 var (friend, foe) = (Both("a friend", true), Both("a foe", false));
                 var (byFriend, byFoe) = (friend.Except(alone).Union(alone.Except(friend)).ToArray(), foe.Except(alone).Union(alone.Except(foe)).ToArray());
                 problems.AddRange(byFriend.Intersect(byFoe).Select(what => ($"A friend beside him is as good a reason as a foe: {what}", told)));

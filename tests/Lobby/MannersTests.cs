@@ -41,6 +41,10 @@ public class MannersTests : InWorld
 
     static MethodInfo[] Messages => [.. typeof(ToLobby).GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.DeclaredOnly).Where(message => message.Name != nameof(ToLobby.SignIn))];
 
+    /// <summary>Those in which somebody can write something.</summary>
+    static IEnumerable<(int Index, MethodInfo Item)> Worded =>
+        Messages.Index().Where(message => message.Item.GetParameters().Any(value => value.ParameterType == typeof(string) || value.ParameterType == typeof(string[])));
+
     static void BePartners(Town town, Peer people, params (int Caller, int Called)[] pairs)
     {
         people.Do(() => Array.ForEach(pairs, pair => lines[pair.Caller].Peers[0].RequestPlayerToPlay(0, pair.Called)));
@@ -63,17 +67,17 @@ public class MannersTests : InWorld
             Say(speaker, number, other, times is > 0 and < 10 ? $"{other}" : typed, times % 2 == 0);
     }
 
-    static void Say(int speaker, int number, int other, string text, bool isYes = true)
+    static void Say(int speaker, int number, int other, string text, bool isYes = true, string to = everybody)
     {
         var message = Messages[number];
-        message.Invoke(null, [lines[speaker].Peers[0], .. message.GetParameters()[1..].Select(value => ValueOf(value.ParameterType, other, value.Name == tab ? "Global" : text, isYes))]);
+        message.Invoke(null, [lines[speaker].Peers[0], .. message.GetParameters()[1..].Select(value => ValueOf(value.ParameterType, other, value.Name == tab ? to : text, isYes))]);
     }
 
     /// <summary>Nobody else may have it on his screen as it is.</summary>
     static readonly string typed = $"x\n{new string('x', 2000)}";
 
     /// <summary>To whom a line is said.</summary>
-    const string tab = "tab";
+    const string tab = "tab", everybody = nameof(LobbyChatUI.TypeOfOpenChat.Global);
 
     static object ValueOf(Type type, int other, string text, bool isYes) => type == typeof(int) ? other : type == typeof(string) ? text : type == typeof(bool) ? isYes
         : type == typeof(int[]) ? new[] { other, other } : type == typeof(string[]) ? Enumerable.Repeat(text, 9).ToArray()
@@ -231,8 +235,7 @@ public class MannersTests : InWorld
         town.Services.Do(() => Link.Saying += NoteTexts);
         var people = town.Stranger(BitStreamCodecHelper.BitStreamCodecInit);
         var (next, reached, faults) = (first, 0, new List<string>());
-        var worded = Messages.Index().Where(message => message.Item.GetParameters().Any(value => value.ParameterType == typeof(string) || value.ParameterType == typeof(string[])));
-        foreach (var some in worded.Chunk(7)) // no more come from one place
+        foreach (var some in Worded.Chunk(7)) // no more come from one place
         {
             var speakers = some.SelectMany(_ => (string[])["the same", "something new"], (message, later) => (message.Item.Name, Number: message.Index, Later: later, Id: next++, Friend: next++)).ToArray();
             town.Services.Do(() => Array.ForEach(speakers, one => (Town.Backend[one.Id].friends, Town.Backend[one.Friend].friends) = ([one.Friend], [one.Id])));
@@ -263,6 +266,61 @@ public class MannersTests : InWorld
         }
         Found.Nothing(faults.Distinct());
         Assert.InRange(reached, 3, int.MaxValue); // they were too fast, and the time was over
+    }
+
+    /// <summary>Each says a line to a friend, who is his partner and of his clan. Somebody else is there all the time, another one comes later, and both ask whatever can be asked.</summary>
+    [Fact]
+    public void What_is_said_to_some_is_read_by_nobody_else()
+    {
+        var town = new Town { IsBroken = true };
+        town.Services.Do(() => Link.Saying += (to, message, values) =>
+        {
+            if (message == nameof(ToClient.globalChat) || !forStrangers.Contains(message))
+                NoteTexts(to, message, values);
+        });
+        var people = town.Stranger(BitStreamCodecHelper.BitStreamCodecInit);
+        var (next, reached, faults) = (first, 0, new List<string>());
+        string[] some = [.. Enum.GetNames<LobbyChatUI.TypeOfOpenChat>().Where(name => name != everybody)];
+        var lines = Worded.SelectMany(message => (message.Item.GetParameters().Any(value => value.Name == tab) ? some : [""]).Select(to => (message.Item.Name, Number: message.Index, To: to)));
+        foreach (var few in lines.Chunk(3)) // no more come from one place
+        {
+            var said = few.Select(line => (line.Name, line.Number, line.To, Id: next++, Friend: next++, Witness: next++, Newcomer: next++)).ToArray();
+            town.Services.Do(() => Array.ForEach(said, one =>
+            {
+                (Town.Backend[one.Id].friends, Town.Backend[one.Friend].friends) = ([one.Friend], [one.Id]);
+                foreach (var account in (LobbyAccount[])[Town.Backend[one.Id], Town.Backend[one.Friend]])
+                    account.clanName = account.country = $"home of {one.Id}";
+            }));
+            people.Do(() => Come([.. said.SelectMany(one => (int[])[one.Id, one.Friend, one.Witness])]));
+            town.Run(0.5);
+            BePartners(town, people, [.. said.Select(one => (one.Id, one.Friend))]);
+            people.Do(() => Array.ForEach(said, one => Say(one.Id, one.Number, one.Friend, $"a secret of {one.Id}.", to: one.To)));
+            town.Run(0.5);
+            people.Do(() => Come([.. said.Select(one => one.Newcomer)]));
+            town.Run(0.5);
+            people.Do(() =>
+            {
+                foreach (var one in said)
+                    for (var number = 0; number < Messages.Length; number++)
+                    {
+                        Say(one.Witness, number, one.Id, "");
+                        Say(one.Newcomer, number, one.Id, "");
+                    }
+            });
+            town.Run(4); // who asks so much is heard bit by bit
+            var read = town.Services.Ask(() => heard.ToArray());
+            foreach (var one in said)
+            {
+                int[] readers = [.. read.Where(line => line.Contains($"a secret of {one.Id}.")).Select(line => int.Parse(line.Split(' ')[0])).Distinct()];
+                reached += readers.Contains(one.Friend) ? 1 : 0;
+                if (readers.Except([one.Id, one.Friend]).Any())
+                    faults.Add($"{one.Name}{(one.To == "" ? "" : $" ({one.To})")}: what somebody says to his friend, partner or clan is read by strangers{(readers.Contains(one.Witness) ? "" : " who come later")}. "
+                        + $"Tell it, and keep it, only for those to whom he says it. If it is for everybody, the message that brings it stands in {nameof(forStrangers)} here");
+            }
+            people.Do(Leave);
+        }
+        Found.Nothing(faults.Distinct());
+        Assert.InRange(reached, 3, int.MaxValue); // the friends have read it
     }
 
     /// <summary>Who reads what.</summary>

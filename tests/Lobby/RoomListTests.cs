@@ -1,4 +1,5 @@
 using System.Net;
+using System.Reflection;
 using Ruckus.Engine;
 using Ruckus.Game;
 
@@ -73,6 +74,53 @@ public class RoomListTests : InWorld
         town.Run(1);
         Assert.Equal("joinGameRoomResponse(False, This room is gone.)",
             Ask(bob, () => ClientEnd.Lobby.joinGameRoomRequest(IPEndPoint.Parse(ClientEnd.Room), "secret")));
+    }
+
+    static readonly string[] matches = ["waiting custom", "running custom", "full custom", "full casual"];
+
+    /// <summary>What a player can ask without naming anything but a kind of rooms: all lists are among it.</summary>
+    static MethodInfo[] Questions => [.. typeof(ToLobby).GetMethods().Where(message => message.IsStatic && message.GetParameters()[1..].All(value => value.ParameterType == typeof(GameRoomType.RoomType)))];
+
+    /// <summary>All lists are made in one place: what one of them had better leave out is just what another one is for. A friend of Bob's is in each match.</summary>
+    [Fact]
+    public void Whatever_can_be_joined_or_watched_is_in_the_lists_for_it()
+    {
+        town.Services.Do(() => Town.Backend[2].friends = [.. Enumerable.Range(11, matches.Length)]);
+        Peer[] friends = [.. matches.Select((_, index) => town.Client(11 + index, isElsewhere: index == 0))]; // three rooms are the most for one connection
+        town.Run(1);
+        foreach (var (friend, name) in friends.Zip(matches))
+            friend.Do(() => ClientEnd.Lobby.createGameRoomRequest(name, "", live));
+        town.RunUntil(() => friends.All(friend => Town.Told(friend).Contains("in the room")));
+        town.Run(1);
+        town.Services.Do(() =>
+        {
+            foreach (var room in Town.Lobby.Get<InstanceManager>()!.Instances)
+            {
+                room.Match.mode = (int)(room.name.EndsWith("casual") ? GameModeType.casual : GameModeType.custom);
+                room.locked = !room.name.StartsWith("waiting");
+                room.playerCountMax = room.name.StartsWith("full") ? room.playerCount : room.playerCountMax;
+            }
+        });
+
+        List<string> faults = [];
+        List<string[]> lists = [];
+        foreach (var (index, question) in Questions.Index())
+        {
+            var told = Ask(bob, () => Questions[index].Invoke(null, [ClientEnd.Lobby, .. Questions[index].GetParameters()[1..].Select(_ => (object)live)]));
+            string[] has = [.. matches.Where(told.Contains)];
+            lists.Add(has);
+            if (has.Any(name => name.StartsWith("running")) && !has.Any(name => name.StartsWith("full")))
+                faults.Add($"{question.Name} tells of matches under way, but of no full ones, and nearly all are full. They can be watched as well: only who would like to join needs a place");
+        }
+        foreach (var watches in (bool[])[false, true])
+        {
+            var can = town.Services.Ask(() => Town.Lobby.Get<InstanceManager>() is { } rooms ? rooms.Instances.Where(room => watches
+                ? rooms.isInstanceAvailableForSpectation(room.gameRoomEndPoint, "", out _, out _) : rooms.isInstanceAvailable(room.gameRoomEndPoint, "", out _, out _)).Select(room => room.name).ToArray() : []);
+            Assert.NotEmpty(can);
+            faults.AddRange(can.Except(lists.Where(list => !list.Except(can).Any()).SelectMany(list => list)).Select(name =>
+                $"A {name} match can be {(watches ? "watched" : "joined")}, and no list of such matches has it: nobody finds it. LobbyRooms.List makes all lists; what only one of them leaves out is a matter of its own message"));
+        }
+        Found.Nothing(faults);
     }
 
     [Fact]

@@ -311,8 +311,8 @@ public sealed class AccountTests(KeptServices services) : IClassFixture<KeptServ
                 """, ("flood", flood.Id)));
         await Write(flood, "The newest");
         await anna.Ask("POST players/rating/complain", ("answer", 2), ("star", 0), ("comment", "")); // closed without a word
-        var letters = await Backend.Letters(services.Place);
-        Assert.Equal(3000, letters.Length);
+        var letters = await services.Read(Backend.Letters);
+        Assert.Equal(3000, letters.Count);
         Assert.Contains(letters, letter => letter.Player == anna.Id);
         Assert.Equal("2: The newest", letters[^1].Text);
     }

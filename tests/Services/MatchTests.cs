@@ -236,6 +236,9 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
         await Play("", 0, outcome: "lose", isSameDay: true); // some count each hero once, or what comes in a row
         problems.AddRange(full.Where(one => one.Value is 2 or > many).Select(one => // one match, one victory, and of all else so many
             $"{one.Key} has grown by {one.Value} in a match in which everything was done {many} times: does Rewards.Count count it twice?"));
+        var mixed = await Play("", 0, isMixed: true);
+        problems.AddRange(full.Keys.Union(mixed.Keys).Where(one => full.GetValueOrDefault(one) != mixed.GetValueOrDefault(one) && !Regex.IsMatch($"{Localization.Localize(one)} {Localization.Localize($"{one}Description")}", @"\b(different|kinds?|sorts?)\b", RegexOptions.IgnoreCase)).Select(one =>
+            $"{one} grows by {full.GetValueOrDefault(one)} in a match with {many} deeds of one kind, and by {mixed.GetValueOrDefault(one)} in one with as many of two kinds: it should count deeds, and not kinds. Add up the numbers of the list, as Played.PowerUps does; if it is about different kinds, its text says so"));
         var second = await Play("", 0, of: many + 1);
         foreach (var quest in quests.Where(quest => full[quest] != second[quest]))
             problems.Add($"{quest} is counted for the best of a match and not for the second, or the other way round: both wear a crown, and read the same");
@@ -300,13 +303,15 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
             return [.. Enumerable.Range(0, many).Where(number => Regex.IsMatch(text, $@"\b({names.ElementAtOrDefault(number) ?? "-"}|{number})\b", RegexOptions.IgnoreCase))];
         }
 
-        async Task<Dictionary<string, int>> Play(string deed, int count, int of = 1, string outcome = "win", bool isSameDay = false)
+        async Task<Dictionary<string, int>> Play(string deed, int count, int of = 1, string outcome = "win", bool isSameDay = false, bool isMixed = false)
         {
             if (!isSameDay)
                 await Begin(40);
             var (entry, mate) = (Entry(player.Id, "TeamA", outcome), Entry(-1, "TeamA", outcome, kills: of == 1 ? 0 : 50));
             foreach (var name in typeof(ReportEntry).GetProperties().Where(one => one.CanWrite && one.PropertyType == typeof(string)).Select(one => one.Name).Except(words))
                 entry[name] = $"{(name == deed ? count : Usual(name))}";
+            foreach (var list in typeof(ReportEntry).GetProperties().Where(one => one.CanWrite && one.PropertyType == typeof(Json)))
+                entry[list.Name] = Json.Array(isMixed ? new Json { ["one"] = "5", ["another"] = $"{many - 5}" } : new Json { ["one"] = $"{many}" });
             var (status, told) = await services.Send("POST api/v1/server/match", (await Open(competitive, player)).Token, Report(entry, mate));
             Assert.True(status == 200, told);
             return await Counted();

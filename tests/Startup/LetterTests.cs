@@ -24,8 +24,8 @@ public sealed class LetterTests(LocalServices services) : IClassFixture<LocalSer
                 using var program = OwnProgram.Start([.. command.Split(' '), "--store", place], start => start.RedirectStandardOutput = start.RedirectStandardError = true);
                 var said = await program.StandardError.ReadToEndAsync();
                 await program.WaitForExitAsync();
-                Assert.True(said.Contains(name) && !File.Exists(missing), File.Exists(missing) ? $"./play {command} --store FILE makes a new store where there is none: ReadLetters looks first"
-                    : $"./play {command} --store \"{place}\" can't be read, and he is told \"{said.Trim()}\": ReadLetters tells a server from a file, and what is wrong");
+                Assert.True(said.Contains(name) && !File.Exists(missing), File.Exists(missing) ? $"./play {command} --store FILE makes a new store where there is none: WithAccounts looks first"
+                    : $"./play {command} --store \"{place}\" can't be read, and he is told \"{said.Trim()}\": WithAccounts takes the store that he names, tells a server from a file, and what is wrong");
             }
     }
 
@@ -36,7 +36,7 @@ public sealed class LetterTests(LocalServices services) : IClassFixture<LocalSer
         Task Close(int answer, string comment) => player.Ask("POST players/rating/complain", ("answer", answer), ("star", 3), ("comment", comment));
         await Close(2, "Thought better of");
         await Close(1, "More ducks!");
-        Assert.Equal(["3: More ducks!"], (await Backend.Letters(services.Place)).Select(letter => letter.Text));
+        Assert.Equal(["3: More ducks!"], (await services.Read(Backend.Letters)).Select(letter => letter.Text));
     }
 
     /// <summary>He reads his post each morning. What the help tells of the command is tried as it stands there.</summary>
@@ -44,6 +44,7 @@ public sealed class LetterTests(LocalServices services) : IClassFixture<LocalSer
     public async Task An_operator_reads_all_letters_and_the_newest_when_he_asks_for_fewer()
     {
         const int letters = 30;
+        string[][] options = [[], .. Regex.Matches(Regex.Match(Help, @"\./play letters.*\n( +--.*\n)*").Value, @"--(?!store)[a-z-]+( [^\s,;]+)?").Select(option => option.Value.Split(' '))];
         var pause = TimeSpan.FromHours(12);
         services.Pass(DateTime.UtcNow - services.Backend.Now - letters * pause);
         var player = await services.NewPlayer();
@@ -51,21 +52,12 @@ public sealed class LetterTests(LocalServices services) : IClassFixture<LocalSer
         {
             services.Pass(pause);
             await player.Ask("POST players/rating/complain", ("answer", 1), ("star", 3), ("comment", $"Letter {letter}."));
+            if (letter == 1)
+                Assert.All(options, option => Assert.Contains("Letter 1.", Read(option))); // fewer than he asks for
         }
-        var options = Regex.Matches(Regex.Match(Help, @"\./play letters.*\n( +--.*\n)*").Value, @"--(?!store)[a-z-]+( [^\s,;]+)?").Select(option => option.Value.Split(' '));
-        var console = Console.Out;
-        foreach (var option in options.Prepend([]))
+        foreach (var option in options)
         {
-            using var read = new StringWriter();
-            Console.SetOut(read);
-            try
-            {
-                await (Task<int>)typeof(Options).Assembly.GetType("Ruckus.App.ServicesProcess")!.GetMethod("ReadLetters", hidden)!.Invoke(null, [new Options(["letters", "--store", services.Place, .. option])])!;
-            }
-            finally
-            {
-                Console.SetOut(console);
-            }
+            var read = Read(option);
             // Of others nobody knows here what they leave out.
             var least = option is [var name, var many] && int.TryParse(many, out var number) ? name switch
             {
@@ -74,8 +66,23 @@ public sealed class LetterTests(LocalServices services) : IClassFixture<LocalSer
                 "--days" => (int)(TimeSpan.FromDays(number) / pause),
                 _ => 0,
             } : option.Length == 0 ? letters : 0;
-            Assert.All(Enumerable.Range(letters - least + 1, least), letter => Assert.True($"{read}".Contains($"Letter {letter}."),
+            Assert.All(Enumerable.Range(letters - least + 1, least), letter => Assert.True(read.Contains($"Letter {letter}."),
                 $"There are {letters} letters, one each {pause.TotalHours} hours, the last one of now, and ./play letters {string.Join(' ', option)} leaves out letter {letter}. Backend.Letters has the oldest first"));
+        }
+
+        string Read(string[] option)
+        {
+            var (console, read) = (Console.Out, new StringWriter());
+            Console.SetOut(read);
+            try
+            {
+                ((Task<int>)typeof(Options).Assembly.GetType("Ruckus.App.ServicesProcess")!.GetMethod("ReadLetters", hidden)!.Invoke(null, [new Options(["letters", "--store", services.Place, .. option])])!).GetAwaiter().GetResult();
+            }
+            finally
+            {
+                Console.SetOut(console);
+            }
+            return $"{read}";
         }
     }
 }

@@ -23,7 +23,7 @@ static class ServicesProcess
     /// <summary>Seconds in which those who come from the last match see what it has brought.</summary>
     const double farewell = 30;
 
-    const string accounts = "services.db", settingsFile = "services.json", serverList = "servers.json";
+    const string settingsFile = "services.json", serverList = "servers.json";
 
     internal static int Run(Options options)
     {
@@ -115,24 +115,31 @@ static class ServicesProcess
     }
 
     /// <summary>Prints what players have written.</summary>
-    internal static async Task<int> ReadLetters(Options options)
+    internal static Task<int> ReadLetters(Options options) => WithAccounts(options, async store =>
     {
         const int longestLine = 2000;
+        var letters = await store.Read(Backend.Letters);
+        foreach (var (written, player, name, text) in letters)
+        {
+            Console.WriteLine($"{written:yyyy-MM-dd HH:mm}  {name} ({player})");
+            foreach (var line in text.Trim().Split('\n')) // a line of his own letter could look like the next one, or steer the terminal
+                Console.WriteLine($"    {RestrictParameters.OneLine(line, longestLine)}");
+            Console.WriteLine();
+        }
+        if (letters.Count == 0)
+            Console.WriteLine("Nobody has written yet.");
+    });
+
+    /// <summary>For commands of the operator, also while the services run: they get the accounts that he has named, and make none.</summary>
+    static async Task<int> WithAccounts(Options options, Func<Store, Task> command)
+    {
         try
         {
-            var place = options.Given("store", Files.PathOf(accounts), "a file, or \"Host=...;Database=...\"");
+            var place = PlaceOfAccounts(options);
             if (!Store.IsServer(place) && !File.Exists(place))
                 throw new IOException($"There are no accounts {Store.Name(place)}.");
-            var letters = await Backend.Letters(place);
-            foreach (var (written, player, name, text) in letters)
-            {
-                Console.WriteLine($"{written:yyyy-MM-dd HH:mm}  {name} ({player})");
-                foreach (var line in text.Trim().Split('\n')) // a line of his own letter could look like the next one, or steer the terminal
-                    Console.WriteLine($"    {RestrictParameters.OneLine(line, longestLine)}");
-                Console.WriteLine();
-            }
-            if (letters.Length == 0)
-                Console.WriteLine("Nobody has written yet.");
+            await using var store = await Store.Open(place);
+            await command(store);
             return 0;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
@@ -141,6 +148,8 @@ static class ServicesProcess
             return 1;
         }
     }
+
+    static string PlaceOfAccounts(Options options) => options.Given("store", Files.PathOf("services.db"), "a file, or \"Host=...;Database=...\"");
 
     /// <summary>Steps the world at its pace; the network, and what else there is to do, in between.</summary>
     /// <param name="looks">How often in a second there may be steps; what is due by then is caught up.</param>
@@ -165,7 +174,7 @@ static class ServicesProcess
 
     static ServiceSettings SettingsOf(Options options) => new ServiceSettings
     {
-        Store = options.Given("store", Files.PathOf(accounts), "a file, or \"Host=...;Database=...\""),
+        Store = PlaceOfAccounts(options),
         Port = options.Whole("port", Port, ushort.MaxValue), ServerList = Files.PathOf(serverList),
         LobbyPort = options.Whole("lobby-port", Lobby.Port, ushort.MaxValue),
         Address = options.Text("address"),

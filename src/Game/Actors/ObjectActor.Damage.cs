@@ -88,12 +88,15 @@ public abstract partial class ObjectActor
         if (dead || amount <= 0 || health >= maxHealth)
             return;
         var heal = healDecrease.Calculate(amount);
-        health = MathF.Min(health + heal, maxHealth);
+        Recover(heal);
         if (this is HeroInfo { rewardStats: { } statistics })
             statistics.Healed(heal);
         if (!invisible)
             VisualEffectController.InstantiateVisualEffect(this, "VFX.Healling", Vector3.Zero, parented: true, unique: true);
     }
+
+    /// <summary>Up to its maximum, whatever lessens healing.</summary>
+    public void Recover(float amount) => health = MathF.Min(health + amount, maxHealth);
 
     public float AddHealthDecreasePercent(float percent) => healDecrease.AddDecrease(percent);
     public void RemoveHealthDecreasePercent(float percent) => healDecrease.RemoveDecrese(percent);
@@ -103,7 +106,7 @@ public abstract partial class ObjectActor
         while (true)
         {
             if (!dead && health > 0 && health < maxHealth)
-                health = MathF.Min(health + healthRegenrationValue * regenerationInterval, maxHealth);
+                Recover(healthRegenrationValue * regenerationInterval);
             yield return Wait.Seconds(regenerationInterval);
         }
     }

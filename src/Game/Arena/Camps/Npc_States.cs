@@ -9,7 +9,7 @@ public class Npc_Idle(Npc_Creature creature) : HeroState(creature.Info)
     public override void Action()
     {
         if (_info.health < _info.maxHealth)
-            _info.health = MathF.Min(_info.maxHealth, _info.health + creature.Camp.Regeneration);
+            _info.Recover(creature.Camp.Regeneration);
     }
 }
 

@@ -36,7 +36,7 @@ public sealed class HealthRegenEffect : WeaponEffect
         VisualEffectController.InstantiateVisualEffect(owner, visualEffect, Vector3.Zero, parented: true, unique: true);
         for (var healed = 0; healed < total && owner is { dead: false }; healed += tick)
         {
-            owner.health = MathF.Min(owner.health + tick, owner.maxHealth);
+            owner.Recover(tick);
             yield return Wait.Seconds(secondsBetweenTicks);
         }
         EndAfter(0);
