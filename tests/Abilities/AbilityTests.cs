@@ -11,6 +11,9 @@ public class AbilityTests : InWorld
 {
     const float health = 40000;
 
+    /// <summary>Seconds after which nobody thinks any more of an ability that has let go of him.</summary>
+    const float longAgo = 2;
+
     /// <summary>So many sounds of one name are no fault yet.</summary>
     const int most = 6;
 
@@ -332,6 +335,9 @@ public class AbilityTests : InWorld
         if (MissedBeside(felt, use) is { Length: > 0 } missed)
             problems.Add($"if the caster walks away after a second, his victim feels the same as before, and who stands beside the victim isn't {string.Join(" and ", missed)}, or less so: it looks for others around the caster (owner, {nameof(ObjectActor.ActorsAround)}), and should look around the victim, among {nameof(GameVars)}.{nameof(GameVars.heroesList)}");
 
+        if (felt.Keys.Any(one => one.Who.EndsWith("enemy")) && GainedLate(use) is { Length: > 0 } gained)
+            problems.Add($"its victim has felt nothing of it for {longAgo} s and dies, and the caster still gains by that: {string.Join(", ", gained)}. Who listens to a victim's death (OnDeath +=) stops (OnDeath -=) when he is free again, and not only when the effect ends; what is meant to last longer shows a mark on him (Owed.Show)");
+
         var heroes = GameVars.heroesList;
         var others = Dummies;
         foreach (var weapon in Hero.weapons)
@@ -366,6 +372,41 @@ public class AbilityTests : InWorld
             }).Keys.Any(one => one.Who == "another enemy") ? [] : [.. left.Select(one => one.What).Distinct()];
 
             static Dictionary<(string Who, string What, string Unit), float> Try(Action use) => Feel(use, GameVars.GameTeam.TeamA, GameVars.GameTeam.TeamB, []);
+        }
+
+        // What the caster has more of when his victim dies long after he was free again.
+        static string[] GainedLate(Action use)
+        {
+            string[] gained = [];
+            Routine? fall = null;
+            Feel(() =>
+            {
+                PutInPlace(Dummies[2], new(0, 0, -25)); // out of the way
+                use();
+                fall = Hero.Run(Fall(Dummies[1]));
+            }, GameVars.GameTeam.TeamA, GameVars.GameTeam.TeamB, []);
+            fall!.Stop();
+            while (Dummies[1].dead)
+                World.Run(1);
+            return gained;
+
+            IEnumerator<Wait> Fall(HeroInfo victim)
+            {
+                var (health, touched) = (victim.health, double.MaxValue);
+                while (Clock.Now < touched + longAgo)
+                {
+                    if (victim.Owed.Count > 0 || victim.health != health)
+                        (health, touched) = (victim.health, Clock.Now);
+                    yield return Wait.Next;
+                }
+                var had = Has(Hero);
+                victim.InvokeOnDeath(); // by nobody's hand, so nobody is rewarded for a kill
+                gained = [.. Has(Hero).Zip(had).Where(one => one.First.Value > one.Second.Value + 0.1f).Select(one => one.First.What)];
+            }
+
+            static (string What, float Value)[] Has(HeroInfo hero) =>
+                [.. hero.ActorAttributes.Select(attribute => (attribute.Tag, attribute.Value)), ("shield", hero.GetCurrentShieldValue()), ("gold", hero.ServerShop!.goldInPot),
+                    .. hero.weapons.OfType<Weapon>().Take(3).Select(weapon => ($"a shorter wait for ability {weapon.GUIicon}", -weapon.activationTime))];
         }
 
         static float Gains(Dictionary<(string Who, string What, string Unit), float> felt, string who) => felt.GetValueOrDefault((who, "healed", "")) + felt.GetValueOrDefault((who, "shield", ""));

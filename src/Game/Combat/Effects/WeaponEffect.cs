@@ -83,7 +83,10 @@ public partial class WeaponEffect : NetworkBehaviour
     {
         Detach();
         if (Object.Get<NetworkView>() is null)
+        {
+            StopRoutines(); // what it has put off ends with it, also where a pool keeps it for the next use
             GameObjectPoolManager.Instance.Release(Object);
+        }
         else
             Utils.NetworkDestroy(Object);
     }
