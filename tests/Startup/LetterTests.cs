@@ -53,7 +53,7 @@ public sealed class LetterTests(LocalServices services) : IClassFixture<LocalSer
             services.Pass(pause);
             await player.Ask("POST players/rating/complain", ("answer", 1), ("star", 3), ("comment", $"Letter {letter}."));
             if (letter == 1)
-                Assert.All(options, option => Assert.Contains("Letter 1.", Read(option))); // fewer than he asks for
+                Assert.All(options.Where(option => option is not ["--days" or "--hours", ..]), option => Assert.Contains("Letter 1.", Read(option))); // fewer than he asks for, and half a month old
         }
         foreach (var option in options)
         {
