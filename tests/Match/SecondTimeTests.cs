@@ -259,6 +259,14 @@ public sealed class SecondTimeTests : InWorld
             coin.AnimationGold(Me.playerID);
             World.Run(6);
         }
+        coins.InstantiateGoldFromPool(Vector3.Zero, Me.gameTeam);
+        var foes = coins._goldPoolingController.Lying.Single();
+        for (var time = 0.0; time < 12; time += 0.2)
+        {
+            World.Run(0.2);
+            if (foes.coinMesh.IsActiveInScene)
+                problems.Add("A coin that only his foes can take is shown to a player before its time is over: he would walk there in vain");
+        }
         Found.Nothing(problems.Distinct());
     }
 

@@ -165,6 +165,8 @@ public sealed class ShownPriceTests(LocalServices services) : TownVisit(services
                 var (record, said, missing) = Press(pressed);
                 var taken = left - record[currency.InRecord()].Int;
                 left -= taken;
+                if (taken == 0 && said.Count == 0)
+                    return; // the first one of a day may be free
                 var coins = taken * worth[currency];
                 if (coins > much * usual || usual > much * coins)
                     wrong.Add($"{request.Name}: {taken} {currency} are worth {coins:0} coins, and {usual} are usual. Is it another currency's price, or a digit too many? If you mean it, write it into its line in {nameof(Places)}");
