@@ -272,10 +272,10 @@ public sealed partial class EveryPageTests(LocalServices services) : TownVisit(s
             refused = "";
         }
 
-        // But for what tells of a refusal, and what changes by itself, as figures do that count.
+        // But for what tells of a refusal, and what changes by itself, as times do and figures that count.
         static List<(Element Place, string Text)> Offered() =>
         [
-            .. Seen.OfType<Label>().Where(label => label.Text.Any(char.IsLetter) && !Above(label).Any(one => one is HoverDescriptionSystem or MessageBox or SliderBanner or Countdown))
+            .. Seen.OfType<Label>().Where(label => label.Text.Any(char.IsLetter) && !Time().IsMatch(label.Text) && !label.Text.EndsWith(" ago") && !Above(label).Any(one => one is HoverDescriptionSystem or MessageBox or SliderBanner or Countdown))
                 .Select(label => (Above(label).Last(), label.Text)),
             .. Buttons().Where(one => one.Above<MessageBox>() is null).Select(one => (Above(one).Last(), one.Name)),
         ];

@@ -178,6 +178,7 @@ public sealed class SettingsTests : InWorld
         SoundManager.Open(Soundbook.Clips.Keys.ToDictionary(name => name, name => (SoundClip[])[new(name, 1, () => [])]));
         var panel = new MatchMeAcceptPanel();
         _ = new Canvas("town") { Children = [panel] };
+        Assert.True(Hears(isHere: true, () => SoundManager.PlayOneOf("hit")));
         Found.Nothing(from setting in typeof(SavedPreferences).GetProperties()
                       where setting.CanWrite && setting.PropertyType == typeof(bool)
                       from isOn in (bool[])[true, false]
@@ -201,6 +202,7 @@ public sealed class SettingsTests : InWorld
             World.Run(0.5);
             var hears = Sound.Voices.Any(voice => voice.Gain > 0);
             panel.Close();
+            Application.IsFocused = true;
             return hears;
         }
     }

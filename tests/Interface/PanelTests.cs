@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using System.Text.RegularExpressions;
 using Ruckus.Content;
@@ -203,9 +204,12 @@ public partial class PanelTests : InWorld
 
     static bool IsPassed(Element? element) => element is not null && (element.PassesPointer || IsPassed(element.Parent));
 
-    /// <summary>"2 of 3", in each language.</summary>
-    [GeneratedRegex(@"\b(\d{1,6})\s(?:of|von|sur|des?|z|ze|od|из)\s(\d{1,6})\b")]
+    /// <summary>"2 of 3" or "1,500 out of 2,000", in each language.</summary>
+    [GeneratedRegex(@"(\d+(?:[.,\u00A0]\d+)*)\s(?:(?:out )?of|von|sur|des?|z|ze|od|из)\s(\d+(?:[.,\u00A0]\d+)*)")]
     private static partial Regex Share();
+
+    /// <summary>As <see cref="Localization.Number"/> has written it.</summary>
+    static double NumberOf(Group written) => double.TryParse(written.Value, NumberStyles.Number, Texts.Numbers, out var amount) ? amount : double.NaN;
 
     internal static string? Fault(Label label)
     {
@@ -213,7 +217,7 @@ public partial class PanelTests : InWorld
             return "has no text";
         if (Place().IsMatch(label.Text))
             return "lacks a value";
-        if (Share().Match(label.Text) is { Success: true } share && int.Parse(share.Groups[1].Value) > int.Parse(share.Groups[2].Value))
+        if (Share().Match(label.Text) is { Success: true } share && NumberOf(share.Groups[1]) > NumberOf(share.Groups[2]))
             return "tells of more than there are: {0} and {1} have another order in this language";
         if ((label.Values ?? []).OfType<string>().FirstOrDefault(word => Localization.Localize(word) != word || Localization.Localize($"hero_{word}") != $"hero_{word}") is { } inner)
             return $"is filled in with \"{inner}\", as only the program calls it: Localization.Localize has the word for players";

@@ -268,6 +268,64 @@ public class MannersTests : InWorld
         Assert.InRange(reached, 3, int.MaxValue); // they were too fast, and the time was over
     }
 
+    /// <summary>What is taken back by a message of its own. All else that can be switched has a yes and a no.</summary>
+    static readonly Dictionary<string, string> takenBack = new()
+    {
+        [nameof(ToLobby.RequestPlayerToPlay)] = nameof(ToLobby.CancelFriendMatchByOwner),
+        [nameof(ToLobby.RankedGameRequest)] = nameof(ToLobby.CancelRankGameRequest),
+        [nameof(ToLobby.TournamentApplicationRequest)] = nameof(ToLobby.CancelTournamentApplication),
+    };
+
+    /// <summary>Two say the same at the same moment. One of them has said it before, and taken it back: what ends by itself after a while ends for both at once.</summary>
+    [Fact]
+    public void Who_has_changed_his_mind_has_as_much_time_as_anybody_else()
+    {
+        const int toThink = 5, toAnswer = 2, longest = 320;
+        var town = new Town { IsBroken = true };
+        town.Services.Do(() => Link.Saying += (to, message, _) =>
+        {
+            if (to.Account is LobbyPlayer player)
+                heard.Add($"{player.Id} {message} {(int)Clock.Now}");
+        });
+        var people = town.Stranger(BitStreamCodecHelper.BitStreamCodecInit);
+        var (next, reached) = (first, 0);
+        var faults = Messages.Select(message => message.Name).Where(name => name.StartsWith("Cancel")).Except(takenBack.Values)
+            .Select(name => $"{name}: say in {nameof(takenBack)} here what it takes back").ToList();
+        foreach (var few in Messages.Index().Where(message => takenBack.ContainsKey(message.Item.Name) || message.Item.GetParameters().Any(value => value.ParameterType == typeof(bool))).Chunk(7)) // no more come from one place
+        {
+            var both = few.Select(message => (message.Item.Name, Number: message.Index, Restless: next++, His: next++, Calm: next++, Other: next++)).ToArray();
+            (int Id, int Friend)[] pairs = [.. both.SelectMany(one => ((int, int)[])[(one.Restless, one.His), (one.Calm, one.Other)])];
+            town.Services.Do(() => Array.ForEach(pairs, pair => (Town.Backend[pair.Id].friends, Town.Backend[pair.Friend].friends) = ([pair.Friend], [pair.Id])));
+            people.Do(() => Come([.. pairs.SelectMany(pair => (int[])[pair.Id, pair.Friend])]));
+            town.Run(0.5);
+            BePartners(town, people, [.. both.Where(one => !takenBack.ContainsKey(one.Name)).SelectMany(one => ((int, int)[])[(one.Restless, one.His), (one.Calm, one.Other)])]);
+            people.Do(() => Array.ForEach(both, one => Say(one.Restless, one.Number, one.His, "")));
+            town.Run(toThink);
+            people.Do(() => Array.ForEach(both, one =>
+                Say(one.Restless, takenBack.TryGetValue(one.Name, out var no) ? Array.FindIndex(Messages, message => message.Name == no) : one.Number, one.His, "", isYes: false)));
+            town.Run(0.5);
+            people.Do(() => Array.ForEach(both, one =>
+            {
+                Say(one.Restless, one.Number, one.His, "");
+                Say(one.Calm, one.Number, one.Other, "");
+            }));
+            town.Run(toAnswer);
+            town.Services.Do(() => heard.Clear());
+            town.Run(longest);
+            var ends = town.Services.Ask(() => heard.ToArray()).Select(line => line.Split(' ')).ToLookup(words => int.Parse(words[0]), words => (What: words[1], At: int.Parse(words[2])));
+            foreach (var one in both)
+            {
+                reached += ends[one.Calm].Count();
+                if (ends[one.Calm].DistinctBy(end => end.What).FirstOrDefault(end => ends[one.Restless].FirstOrDefault(his => his.What == end.What).At is > 0 and var early && early < end.At - 1).What is { } what)
+                    faults.Add($"{one.Name}: after a while it ends by itself ({what}), and too early for who has taken it back and said it again: the call that was to end the first one ends the second. "
+                        + $"Note the moment when it begins, and let what After(...) calls ask whether it is still the same, as in {nameof(ToLobby.RequestPlayerToPlay)}; or take that call back with CancelCalls");
+            }
+            people.Do(Leave);
+        }
+        Found.Nothing(faults);
+        Assert.InRange(reached, 1, int.MaxValue); // a question that nobody answers ends so
+    }
+
     /// <summary>Each says a line to a friend, who is his partner and of his clan. Somebody else is there all the time, another one comes later, and both ask whatever can be asked.</summary>
     [Fact]
     public void What_is_said_to_some_is_read_by_nobody_else()

@@ -1,3 +1,4 @@
+using System.Reflection;
 using Ruckus.Content;
 using Ruckus.Engine;
 using Ruckus.Game;
@@ -389,6 +390,59 @@ public class RoomRulesTests : InWorld
         bob.Do(() => GuestEnd.Tell("selectHeroRequest", GuestEnd.Record, GameVars.TypeOfHero.amy, 0));
         wire.Run(0.3);
         Assert.Equal("TeamA amy False", Bob());
+    }
+
+    /// <summary>These requests end the choice of sides.</summary>
+    static readonly string[] beginnings = [nameof(GameRoom.setMaxNumberOfPlayers), nameof(GameRoom.AddBotsToCustomGame), nameof(GameRoom.forceShutdownRoom)];
+
+    /// <summary>Four heroes, and each plays on both sides: whatever the people there ask for, in any order, they meet only as opponents. New requests are found by themselves.</summary>
+    [Fact]
+    public void No_side_has_a_hero_twice_whatever_is_asked_for()
+    {
+        var room = wire.Add("room", () =>
+        {
+            TestMatch.Prepare();
+            Templates.RegisterForRooms();
+            GameRoom.Open(new() { Options = new(), Pass = new("it", port, new string('7', 64), "") });
+            GameRoom.Instance!.GameMode = GameModeType.custom;
+        });
+        Found.Nothing(room.Ask(() =>
+        {
+            var requests = typeof(GameRoom).GetMethods().Where(method => method.GetCustomAttribute<RemoteAttribute>()?.From == From.Anyone && !beginnings.Contains(method.Name)).ToArray();
+            var (random, faults, moved) = (new Random(1), new SortedSet<string>(), 0);
+            for (var round = 0; round < 30; round++)
+            {
+                TakeSeats();
+                random.Shuffle(requests);
+                foreach (var request in requests)
+                {
+                    var sides = Sides();
+                    foreach (var player in (int[])[1, random.Next(2, 7)]) // the administrator, and somebody else
+                        request.Invoke(GameRoom.Instance, [.. request.GetParameters().Select(value => ValueOf(value.ParameterType, player, random))]);
+                    if (GameRoom.Instance!.IsClosed)
+                        return [$"{request.Name} ends the choice of sides: it stands in {nameof(beginnings)} here"];
+                    moved += Sides() == sides ? 0 : 1;
+                    if (GameVars.playersList.Where(player => player.heroType != GameVars.TypeOfHero.undefined).GroupBy(player => (player.gameTeam, player.heroType)).All(same => same.Count() == 1))
+                        continue;
+                    faults.Add($"{request.Name}: afterwards two of one side have the same hero, though nobody may choose one that his side has already. Call GiveWay(player) for each who has got another side or hero: he chooses anew");
+                    TakeSeats();
+                }
+            }
+            Assert.InRange(moved, 30, int.MaxValue); // they were heard
+            return faults.ToArray();
+        }));
+
+        static string Sides() => string.Join(' ', GameVars.playersList.Select(player => player.gameTeam));
+
+        static void TakeSeats() => GameVars.playersList = [.. Enumerable.Range(0, 8).Select(seat => new PlayerInfo(new Player(seat + 1))
+        {
+            playerID = seat < 6 ? seat + 1 : -seat, isBot = seat >= 6, isAdmin = seat == 0, heroType = GameVars.AllHeroes.ElementAt(seat / 2),
+            gameTeam = seat % 2 == 0 ? GameVars.GameTeam.TeamA : GameVars.GameTeam.TeamB,
+        })];
+
+        static object ValueOf(Type type, int player, Random random) => type == typeof(Caller) ? new Caller(new(player), Clock.Now) : type == typeof(int) ? random.Next(8)
+            : type == typeof(bool) ? random.Next(2) == 0 : type == typeof(string) ? "" : type.IsEnum ? random.GetItems(Enum.GetValues(type).Cast<object>().ToArray(), 1)[0]
+            : type.IsArray ? Array.CreateInstance(type.GetElementType()!, 0) : Activator.CreateInstance(type)!;
     }
 
     [Fact]

@@ -14,6 +14,9 @@ public sealed partial class AtOnceTests(KeptServices services) : IClassFixture<K
     const int rich = 100_000;
     const string unread = "You are in the clan now.";
 
+    /// <summary>Requests of which the first one in a player's life costs less, and not the first one of each day.</summary>
+    static readonly string[] cheaperOnce = [];
+
     /// <summary>
     /// With which fields each request is granted, where it matters in several ways. {clan} is his own, with the other one in it, and the asker would like to join;
     /// {theirs} the other one's, {new} a name that nobody has. He has a {friend}, an {asker} would like to be one, and he has asked {asked}.
@@ -369,8 +372,9 @@ public sealed partial class AtOnceTests(KeptServices services) : IClassFixture<K
                 await me.Send(request, Fill(wanted));
                 prices.Add((await Purse()).Sum(left => Math.Max(0, had[left.Key] - left.Value)));
             }
-            if (prices[0] < prices[1] && prices[2] == prices[1])
-                faults.Add($"{request} {wanted} costs {prices[0]}, then {prices[1]}, and on the next day {prices[2]} at once: is what makes the first one cheaper set back at midnight? account.Today begins anew then, but for Earlier");
+            if (prices[0] < prices[1] && prices[2] == prices[1] && !cheaperOnce.Contains(request))
+                faults.Add($"{request} {wanted} costs {prices[0]}, then {prices[1]}, and on the next day {prices[2]} at once: is what makes the first one cheaper set back at midnight? account.Today begins anew then, but for Earlier. "
+                    + $"If only the first one of his life is cheaper, it belongs to the list \"{nameof(cheaperOnce)}\"");
         }
         foreach (var (request, isPaid, given, record) in usedUp)
         {

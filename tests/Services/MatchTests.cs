@@ -237,7 +237,7 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
         problems.AddRange(full.Where(one => one.Value is 2 or > many).Select(one => // one match, one victory, and of all else so many
             $"{one.Key} has grown by {one.Value} in a match in which everything was done {many} times: does Rewards.Count count it twice?"));
         var mixed = await Play("", 0, isMixed: true);
-        problems.AddRange(full.Keys.Union(mixed.Keys).Where(one => full.GetValueOrDefault(one) != mixed.GetValueOrDefault(one) && !Regex.IsMatch($"{Localization.Localize(one)} {Localization.Localize($"{one}Description")}", @"\b(different|kinds?|sorts?)\b", RegexOptions.IgnoreCase)).Select(one =>
+        problems.AddRange(full.Keys.Union(mixed.Keys).Where(one => full.GetValueOrDefault(one) != mixed.GetValueOrDefault(one) && !Regex.IsMatch($"{Localization.Localize(one)} {Localization.Localize($"{one}Description")}", @"\b(different|same|kinds?|sorts?)\b", RegexOptions.IgnoreCase)).Select(one =>
             $"{one} grows by {full.GetValueOrDefault(one)} in a match with {many} deeds of one kind, and by {mixed.GetValueOrDefault(one)} in one with as many of two kinds: it should count deeds, and not kinds. Add up the numbers of the list, as Played.PowerUps does; if it is about different kinds, its text says so"));
         var second = await Play("", 0, of: many + 1);
         foreach (var quest in quests.Where(quest => full[quest] != second[quest]))

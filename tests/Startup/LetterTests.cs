@@ -53,7 +53,8 @@ public sealed class LetterTests(LocalServices services) : IClassFixture<LocalSer
             services.Pass(pause);
             await player.Ask("POST players/rating/complain", ("answer", 1), ("star", 3), ("comment", $"Letter {letter}."));
             if (letter == 1)
-                Assert.All(options.Where(option => option is not ["--days" or "--hours", ..]), option => Assert.Contains("Letter 1.", Read(option))); // fewer than he asks for, and half a month old
+                Assert.All(options, option => Assert.True(Read(option).Contains("Letter 1.") || option is not ([] or ["--last" or "--newest", ..]),
+                    $"There is one letter, and ./play letters {string.Join(' ', option)} doesn't show it: who asks for more than there are reads them all"));
         }
         foreach (var option in options)
         {

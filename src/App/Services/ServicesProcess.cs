@@ -130,7 +130,7 @@ static class ServicesProcess
             Console.WriteLine("Nobody has written yet.");
     });
 
-    /// <summary>For commands of the operator, also while the services run: they get the accounts that he has named, and make none.</summary>
+    /// <summary>Runs a command of the operator on the accounts that he has named, also while the services run. Where there are none it makes none.</summary>
     static async Task<int> WithAccounts(Options options, Func<Store, Task> command)
     {
         try

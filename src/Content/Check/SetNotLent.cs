@@ -35,7 +35,7 @@ sealed class SetNotLent : ICheck
                let owner = SourceFiles.Outermost(one.Method.DeclaringType!)
                where owner != typeof(OwedChanges) && !owner.IsAssignableTo(typeof(ObjectActor)) && IsOfUnit(at)
                select $"{ShownInVain.NameOf(one.Method)} changes a unit by itself, with {((MemberInfo)one.Operand!).Name.Replace("set_", "")} ({SourceFiles.LineOf(one)}): whoever sets it back ends what others do to the unit meanwhile, or makes it last for ever. "
-                   + "Lend it, as unit.Owed.Protect() or unit.Owed.ScaleSpeed(0.2f) do, and call Return() of what they give you when it is over";
+                   + "Lend it, as unit.Owed.Protect() or unit.Owed.ScaleSpeed(0.2f) do, and call Return() of what they give you when it is over. What nobody returns lasts until its death";
     }
 
     static bool IsSet(Instruction one) => one.Code == OpCodes.Stfld || one.Operand is MethodInfo { IsSpecialName: true } set && set.Name.StartsWith("set_");

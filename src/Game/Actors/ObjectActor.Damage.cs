@@ -95,7 +95,7 @@ public abstract partial class ObjectActor
             VisualEffectController.InstantiateVisualEffect(this, "VFX.Healling", Vector3.Zero, parented: true, unique: true);
     }
 
-    /// <summary>Up to its maximum, whatever lessens healing.</summary>
+    /// <summary>Gives it health, up to its maximum. Unlike <see cref="addHealth"/> it shows nothing, and whatever lessens healing doesn't count.</summary>
     public void Recover(float amount) => health = MathF.Min(health + amount, maxHealth);
 
     public float AddHealthDecreasePercent(float percent) => healDecrease.AddDecrease(percent);

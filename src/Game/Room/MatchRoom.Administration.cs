@@ -139,7 +139,10 @@ public abstract partial class MatchRoom
         Log.Info($"AddBotInTeam: {hero} in {team}");
         var bot = NewBot(hero, team, power);
         if (IsFree(team))
+        {
             GameVars.addPlayerToList(bot);
+            GiveWay(bot);
+        }
         else
             Log.Warning("No room for adding BOT!!!");
         TellList();
