@@ -45,7 +45,7 @@ public sealed class LetterTests(LocalServices services) : IClassFixture<LocalSer
     {
         const int letters = 30;
         string[][] options = [[], .. Regex.Matches(Regex.Match(Help, @"\./play letters.*\n( +--.*\n)*").Value, @"--(?!store)[a-z-]+( [^\s,;]+)?").Select(option => option.Value.Split(' '))];
-        var pause = TimeSpan.FromHours(12);
+        var pause = TimeSpan.FromDays(3); // some look every few months
         services.Pass(DateTime.UtcNow - services.Backend.Now - letters * pause);
         var player = await services.NewPlayer();
         for (var letter = 1; letter <= letters; letter++)
@@ -68,7 +68,7 @@ public sealed class LetterTests(LocalServices services) : IClassFixture<LocalSer
                 _ => 0,
             } : option.Length == 0 ? letters : 0;
             Assert.All(Enumerable.Range(letters - least + 1, least), letter => Assert.True(read.Contains($"Letter {letter}."),
-                $"There are {letters} letters, one each {pause.TotalHours} hours, the last one of now, and ./play letters {string.Join(' ', option)} leaves out letter {letter}. Backend.Letters has the oldest first"));
+                $"There are {letters} letters, one each {pause.TotalDays} days, the last one of now, and ./play letters {string.Join(' ', option)} leaves out letter {letter}. Backend.Letters has the oldest first"));
         }
 
         string Read(string[] option)

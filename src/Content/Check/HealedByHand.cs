@@ -9,9 +9,12 @@ sealed class HealedByHand : ICheck
     public IEnumerable<string> Run() =>
         from at in Enumerable.Range(0, Instruction.All.Count)
         let one = Instruction.All[at]
-        where one.Calls("ObjectActor.get_health") && !SourceFiles.Outermost(one.Method.DeclaringType!).IsAssignableTo(typeof(ObjectActor)) && IsKept(at, isMore: false)
+        where one.Calls("ObjectActor.get_health") && !IsOwn(at) && IsKept(at, isMore: false)
         select $"{ShownInVain.NameOf(one.Method)} adds to a unit's health by itself ({SourceFiles.LineOf(one)}): so it may get more than its maximum, and what lessens healing doesn't count. "
             + $"unit.{nameof(ObjectActor.addHealth)}(amount) heals, and unit.{nameof(ObjectActor.Recover)}(amount) is for what nothing lessens";
+
+    /// <summary>Units know what they do with their own.</summary>
+    static bool IsOwn(int at) => Instruction.All[at].Method is { IsStatic: false, DeclaringType: { } type } && type.IsAssignableTo(typeof(ObjectActor)) && Instruction.All[at - 1].Argument == 0;
 
     /// <summary>With something added, and perhaps within limits, it becomes a unit's health again.</summary>
     static bool IsKept(int at, bool isMore)
