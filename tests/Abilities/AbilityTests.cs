@@ -386,7 +386,7 @@ public class AbilityTests : InWorld
                 fall = Hero.Run(Fall(Dummies[1]));
             }, GameVars.GameTeam.TeamA, GameVars.GameTeam.TeamB, []);
             fall!.Stop();
-            while (Dummies[1].dead)
+            for (var seconds = 0; seconds < 60 && Dummies[1].dead; seconds++)
                 World.Run(1);
             return gained;
 
