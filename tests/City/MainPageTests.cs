@@ -189,6 +189,21 @@ public sealed class MainPageTests : InWorld
             rooms.Below<InputField>().Single(field => field.Name == "room search").Text);
     }
 
+    /// <summary>On a good evening there are many.</summary>
+    [Fact]
+    public void Who_looks_for_his_friends_match_finds_it_among_all_others()
+    {
+        var (sizes, client) = (RoomListTests.Sizes, ClientNetworkManagerNew.Make());
+        hub.JoinRoomPanelUI.Open(watches: false);
+        client.lobbyCommunicator.ReceiveRooms([.. sizes.Select(_ => "10.0.0.1")], [.. sizes.Select((_, number) => 7000 + number)], [.. sizes.Select((_, number) => $"match {number}")],
+            new bool[sizes.Length], [.. sizes.Select(size => size.Players)], [.. sizes.Select(size => size.Places)], [.. sizes.Select(_ => (int)GameModeType.custom)]);
+        World.Run(0.1);
+        var known = client.availableServers!;
+        var shown = hub.JoinRoomPanelUI.Below<Row>().Join(known, row => row.Name, room => room.serverName, (_, room) => room).ToArray();
+        Found.Nothing(RoomListTests.Misplaced(nameof(JoinRoomPanelUI), shown.Select(room => (room.currentPlayer, room.maxPlayer)))
+            .Concat(known.Except(shown).Take(1).Select(_ => $"{nameof(JoinRoomPanelUI)} shows {shown.Length} of {known.Length} matches: whoever was told the name of another one never finds it")));
+    }
+
     [Fact]
     public void Money_is_written_in_the_players_language_at_once()
     {

@@ -81,6 +81,17 @@ public class RoomListTests : InWorld
     /// <summary>What a player can ask without naming anything but a kind of rooms: all lists are among it.</summary>
     static MethodInfo[] Questions => [.. typeof(ToLobby).GetMethods().Where(message => message.IsStatic && message.GetParameters()[1..].All(value => value.ParameterType == typeof(GameRoomType.RoomType)))];
 
+    /// <summary>Players and places of many rooms, of which the first is full.</summary>
+    internal static (int Players, int Places)[] Sizes => [.. Enumerable.Repeat<(int, int)[]>([(10, 10), (6, 6), (7, 10), (2, 10)], 12).SelectMany(sizes => sizes)];
+
+    /// <summary>Whoever puts full rooms last has to look at their places.</summary>
+    internal static IEnumerable<string> Misplaced(string list, IEnumerable<(int Players, int Places)> rooms)
+    {
+        var early = rooms.Reverse().SkipWhile(room => room.Players == room.Places).Where(room => room.Players == room.Places).ToList();
+        if (early.Count > 0 && !early.Contains((10, 10)) && rooms.Contains((10, 10)))
+            yield return $"{list} has full rooms of ten last, and full ones of six among those that have a place: rooms differ in size, and one is full when it has as many players as places";
+    }
+
     /// <summary>All lists are made in one place: what one of them had better leave out is just what another one is for. A friend of Bob's is in each match.</summary>
     [Fact]
     public void Whatever_can_be_joined_or_watched_is_in_the_lists_for_it()
@@ -94,21 +105,36 @@ public class RoomListTests : InWorld
         town.Run(1);
         town.Services.Do(() =>
         {
-            foreach (var room in Town.Lobby.Get<InstanceManager>()!.Instances)
+            var rooms = Town.Lobby.Get<InstanceManager>()!;
+            foreach (var room in rooms.Instances.Reverse().ToArray())
             {
                 room.Match.mode = (int)(room.name.EndsWith("casual") ? GameModeType.casual : GameModeType.custom);
                 room.locked = !room.name.StartsWith("waiting");
                 room.playerCountMax = room.name.StartsWith("full") ? room.playerCount : room.playerCountMax;
+                // On a good evening there are many of each kind. The full ones were opened first.
+                foreach (var (number, (players, places)) in Sizes.Index().Where(one => one.Item.Players == one.Item.Places == room.name.StartsWith("full")))
+                {
+                    GameRoomInstance other = new(rooms.Service.Find(room.instanceId)!, room.zoneId, places, new(IPAddress.Loopback, room.gameRoomEndPoint.Port + 100 * (number + 1)), room.handoverEndPoint)
+                    {
+                        name = $"{room.name} {number:00}", playerCount = players, locked = room.locked, open = room.open, playerJoinTime = double.MaxValue,
+                    };
+                    typeof(GameRoomInstance).GetProperty(nameof(room.CreatorIsIn))!.SetValue(other, true);
+                    ((InstanceCollection)rooms.Instances).AddInstance(other);
+                }
+                room.name += " itself"; // no name is part of another one
             }
         });
+        var all = town.Services.Ask(() => Town.Lobby.Get<InstanceManager>()!.Instances.Select(room => (room.name, room.playerCount, room.playerCountMax)).ToArray());
 
         List<string> faults = [];
         List<string[]> lists = [];
         foreach (var (index, question) in Questions.Index())
         {
             var told = Ask(bob, () => Questions[index].Invoke(null, [ClientEnd.Lobby, .. Questions[index].GetParameters()[1..].Select(_ => (object)live)]));
-            string[] has = [.. matches.Where(told.Contains)];
+            var shown = all.Where(room => told.Contains(room.name)).OrderBy(room => told.IndexOf(room.name)).ToArray();
+            string[] has = [.. shown.Select(room => room.name)];
             lists.Add(has);
+            faults.AddRange(Misplaced(question.Name, shown.Select(room => (room.playerCount, room.playerCountMax))));
             if (has.Any(name => name.StartsWith("running")) && !has.Any(name => name.StartsWith("full")))
                 faults.Add($"{question.Name} tells of matches under way, but of no full ones, and nearly all are full. They can be watched as well: only who would like to join needs a place");
         }
@@ -117,8 +143,9 @@ public class RoomListTests : InWorld
             var can = town.Services.Ask(() => Town.Lobby.Get<InstanceManager>() is { } rooms ? rooms.Instances.Where(room => watches
                 ? rooms.isInstanceAvailableForSpectation(room.gameRoomEndPoint, "", out _, out _) : rooms.isInstanceAvailable(room.gameRoomEndPoint, "", out _, out _)).Select(room => room.name).ToArray() : []);
             Assert.NotEmpty(can);
-            faults.AddRange(can.Except(lists.Where(list => !list.Except(can).Any()).SelectMany(list => list)).Select(name =>
-                $"A {name} match can be {(watches ? "watched" : "joined")}, and no list of such matches has it: nobody finds it. LobbyRooms.List makes all lists; what only one of them leaves out is a matter of its own message"));
+            foreach (var missing in can.Except(lists.Where(list => !list.Except(can).Any()).SelectMany(list => list)).GroupBy(name => matches.First(name.StartsWith)))
+                faults.Add($"A {missing.Key} match can be {(watches ? "watched" : "joined")}, and no list of such matches has it{(can.Count(name => name.StartsWith(missing.Key)) > missing.Count() ? " when there are many" : "")}: nobody finds it. "
+                    + "LobbyRooms.List makes all lists; what only one of them leaves out is a matter of its own message");
         }
         Found.Nothing(faults);
     }
