@@ -113,9 +113,14 @@ public sealed class SecondTimeTests : InWorld
             from what in always.Except(others.SelectMany(one => one)).Take(3)
             select $"Who watches {what} as long as he looks at heroes of {side.Key}, and not when he looks at the others. GameVars.gameTeam is the side of whomever he looks at: for him team A is the own one, as SideColours.IsFriend knows";
         var friends = watched.FindAll(one => one.Hero != busy && one.Hero.gameTeam == busy.gameTeam);
+        var ofHero = watched.Find(one => one.Hero == busy).Heard.Where(what => !friends.Exists(one => one.Heard.Contains(what))).ToList();
+        if (ofHero.Count > 0)
+        {
+            Noticed(busy);
+            ofHero.RemoveAll(what => !watched[^1].Heard.Contains(what)); // it has come by the clock just then
+        }
         var asHero =
-            from what in watched.Find(one => one.Hero == busy).Heard
-            where !friends.Exists(one => one.Heard.Contains(what))
+            from what in ofHero
             select $"Who watches {what} when the hero he looks at is hurt, gets well or uses what he has. When he looks at a friend of that hero, he doesn't: what is only for the hero's own player asks for GameVars.spectateMode, too";
         Found.Nothing(asSide.Concat(asHero));
 
@@ -158,10 +163,33 @@ public sealed class SecondTimeTests : InWorld
     {
         Begin(GameVars.GameTeam.TeamA);
         var goOn = Endless().ToArray();
-        var (first, second) = (Round(), Round());
-        Found.Nothing(first.Keys.Except(second.Keys).Where(what => !once.Any(what.StartsWith)).Select(what =>
+        var begun = Clock.Now;
+        var first = Round();
+        var seconds = Clock.Now - begun;
+        var second = Round();
+        var problems = Endless().Except(goOn).Select(sound => $"The sound {sound} goes on when all is over").ToList();
+        var missing = first.Keys.Except(second.Keys).Where(what => !once.Any(what.StartsWith)).ToList();
+        if (missing.Count > 0)
+            missing.RemoveAll(ByTheClock(seconds).Contains);
+        Found.Nothing(missing.Select(what =>
             $"In one match, when {first[what]}, the player {what}. When it all happens once more, he doesn't: what is remembered of the first time and never set back? If it shall come only once, it stands in SecondTimeTests.once")
-            .Concat(Endless().Except(goOn).Select(sound => $"The sound {sound} goes on when all is over")));
+            .Concat(problems));
+    }
+
+    /// <summary>What comes in a match of its own accord, while nobody does anything.</summary>
+    static HashSet<string> ByTheClock(double seconds)
+    {
+        World.Reset();
+        Settings.PutBack();
+        Begin(GameVars.GameTeam.TeamA);
+        var (before, noticed) = (Seen().ToHashSet(), new HashSet<string>());
+        for (; seconds > 0; seconds -= 0.3)
+        {
+            World.Run(0.3);
+            noticed.UnionWith(Heard().Concat(Seen()));
+        }
+        noticed.ExceptWith(before);
+        return noticed;
     }
 
     /// <summary>One side does all of it, and then the other one: from then on both are worth the same again, and come back as soon.</summary>
@@ -319,28 +347,40 @@ public sealed class SecondTimeTests : InWorld
         }
     }
 
-    /// <summary>Else they would find him by their ears.</summary>
+    /// <summary>Else they would find him by their ears, or read where he is.</summary>
     [Fact]
-    public void Who_is_hidden_isnt_heard_by_his_foes()
+    public void Who_is_hidden_isnt_betrayed_to_his_foes()
     {
         Begin(GameVars.GameTeam.TeamA);
         World.Run(8); // until the bot has landed
         Foe.Owed.Hide();
         List<string> problems = [];
         var fountain = World.FindAll<HealthFountain>()[0];
+        var bomber = ArenaMap.GetNpcDetonator(0)!.Info;
+        ArenaMap.Singleton!.detonationManager!.InstantiateDetonatorNPC();
+        World.Run(1);
+        Fell(bomber, Me);
         foreach (var (what, happens) in new (string, Action)[]
         {
             ("is hurt", () => Foe.hit(100, null, EffectTypes.Type.shotStrike, 0, DamageType.Pure)), ("gets well", () => Foe.addHealth(50)),
             ("finds a power-up", () => Foe.powerupReceived(PowerupBox.PowerupType.healtRegeneration)), ("steps into a fountain", () => AbilityTests.PutInPlace(Foe, fountain.Transform.Position)),
+            ("takes the bomb", () => ArenaMap.GetActivator()!.PickUp(Foe.playerID)), ("throws the bomb", () => Foe.ThrowActivator(Foe.meshTransform.Position + new Vector3(3, 0, 3))),
+            ("raises a flag", () => ArenaMap.GetFlag(Foe.gameTeam)!.setFlagState(Flag.TypeOfAction.conquested, Foe.gameTeam, Foe.gameTeam, Flag.LockState.Unlocked, false, 0, isNews: true)),
         })
         {
             World.Run(1);
+            var known = Lines();
             happens();
             World.Run(0.2);
+            problems.AddRange(Lines().Except(known).Select(line => $"When a hidden hero {what}, his foes read \"{line}\", and know where he is. What is for his own side is shown if SideColours.IsFriend(hero.gameTeam), "
+                + "and what is for everybody if he isn't hero.invisible"));
             problems.AddRange(Sound.Voices.Where(voice => voice.At is { } place && Vector3.Distance(place, Foe.meshTransform.Position) < 3)
                 .Select(voice => $"When a hidden hero {what}, his foes hear {voice.Clip.Name} where he is: ask for hero.invisible first"));
         }
         Found.Nothing(problems);
+
+        // All that is read of him by his name.
+        static string[] Lines() => [.. InGameUtils.GetInGameGUI()!.Below<Label>().Where(label => label.IsActiveInScene && label.Text.Contains(InGameUtils.NameOf(Foe))).Select(label => label.Text)];
     }
 
     /// <summary>He is nearly done for, and strikes on for six seconds. What has a place is heard with each blow.</summary>

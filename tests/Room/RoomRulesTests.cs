@@ -266,6 +266,9 @@ public class RoomRulesTests : InWorld
     static Dictionary<string, int> had = [];
     static Dictionary<string, string> own = [];
 
+    /// <summary>What those who stay are given on purpose when somebody leaves for good, by the names that the test tells.</summary>
+    static readonly string[] comfort = [];
+
     /// <summary>Whoever is away, comes back, drops out or leaves for good: nothing that heroes have is there twice because of that.</summary>
     [Fact]
     public void People_come_and_go_and_the_sums_stay()
@@ -299,14 +302,16 @@ public class RoomRulesTests : InWorld
         {
             happens();
             wire.Run(seconds);
+            var isForGood = what.EndsWith("for good");
             var grown = room.Ask(() =>
             {
                 var (before, now) = (had, had = Sums());
-                return string.Join(", ", now.Where(one => one.Value > before.GetValueOrDefault(one.Key)).Select(one => $"{before.GetValueOrDefault(one.Key)} {one.Key}, and then {one.Value}"));
+                return string.Join(", ", now.Where(one => one.Value > before.GetValueOrDefault(one.Key) && !(isForGood && comfort.Contains(one.Key))).Select(one => $"{before.GetValueOrDefault(one.Key)} {one.Key}, and then {one.Value}"));
             });
             if (grown != "")
-                problems.Add($"When {what}, all heroes together have had {grown}: who gives something on has to take it from whoever had it, for a bot plays on with that");
-            var changed = what.EndsWith("for good") ? "" : room.Ask(() =>
+                problems.Add($"When {what}, all heroes together have had {grown}: who gives something on has to take it from whoever had it, for a bot plays on with that"
+                    + (isForGood ? $". If it is new, and those who stay are meant to get it, its name belongs to the list RoomRulesTests.{nameof(comfort)}" : ""));
+            var changed = isForGood ? "" : room.Ask(() =>
             {
                 var (before, now) = (own, own = Each());
                 return string.Join(", ", now.Where(one => one.Value != before.GetValueOrDefault(one.Key)).Select(one => $"{one.Key} {one.Value}, and before {before.GetValueOrDefault(one.Key)}").Take(8));

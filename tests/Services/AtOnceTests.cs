@@ -205,6 +205,7 @@ public sealed partial class AtOnceTests(KeptServices services) : IClassFixture<K
                 faults.Add($"{request} costs nothing");
             if (isPaid && known.Contains(request) && !pressed.Contains(request))
                 faults.Add($"{request} takes money: {nameof(ShownPriceTests)} has to press its button, to see that the page says how much");
+            var onlyChooses = heard.IsEmpty && after[1..].SequenceEqual(restored[1..]) && Ledger.Changes(restored[0], after[0]).Count() == 1; // whom he likes best, for example
             const int enough = 100;
             if (known.Contains(request) && (isPaid || once > had))
                 (isPaid ? paid : paying).Add((request, wanted));
@@ -280,7 +281,7 @@ public sealed partial class AtOnceTests(KeptServices services) : IClassFixture<K
                 if (await Money() > money && await Send() is { Status: not 200 } refusal) // a question may have to be answered first
                     faults.Add($"{request} {wanted}: {often} others have done it for {{me}}, and when he does it himself for the first time he is refused by {refusal.Text}. "
                         + "What he does and what is done for him are counted apart: ask in the account in which the request counts");
-                if (name == "{friend}" && inARow[1].Status != 200)
+                if (name == "{friend}" && inARow[1].Status != 200 && !onlyChooses)
                 {
                     given = await Restore(wanted);
                     await services.Set(me, account => account.Friends.Add(other.Id));
@@ -292,7 +293,8 @@ public sealed partial class AtOnceTests(KeptServices services) : IClassFixture<K
                         answered.Add((await Send()).Status);
                     }
                     if (answered is [200, 200, 200])
-                        faults.Add($"{request} {wanted} is refused the second time, and granted again as soon as it has been done for another friend: remember all for whom it has been done, not the last one");
+                        faults.Add($"{request} {wanted} is refused the second time, and granted again as soon as it has been done for another friend: remember all for whom it has been done, not the last one. "
+                            + "If it only says whom he has chosen, grant it as well when it is the same one again");
                 }
             }
 

@@ -1,5 +1,6 @@
 using System.Reflection;
 using System.Reflection.Emit;
+using Ruckus.Engine;
 using Ruckus.Game;
 
 namespace Ruckus.Content;
@@ -35,7 +36,8 @@ sealed class SetNotLent : ICheck
                let owner = SourceFiles.Outermost(one.Method.DeclaringType!)
                where owner != typeof(OwedChanges) && !owner.IsAssignableTo(typeof(ObjectActor)) && IsOfUnit(at)
                select $"{ShownInVain.NameOf(one.Method)} changes a unit by itself, with {((MemberInfo)one.Operand!).Name.Replace("set_", "")} ({SourceFiles.LineOf(one)}): whoever sets it back ends what others do to the unit meanwhile, or makes it last for ever. "
-                   + "Lend it, as unit.Owed.Protect() or unit.Owed.ScaleSpeed(0.2f) do, and call Return() of what they give you when it is over. What nobody returns lasts until its death";
+                   + "Lend it, as unit.Owed.Protect() or unit.Owed.ScaleSpeed(0.2f) do, and call Return() of what they give you when it is over. What nobody returns lasts until its death. "
+                   + "How a new unit begins is set in the method that makes it";
     }
 
     static bool IsSet(Instruction one) => one.Code == OpCodes.Stfld || one.Operand is MethodInfo { IsSpecialName: true } set && set.Name.StartsWith("set_");
@@ -43,5 +45,23 @@ sealed class SetNotLent : ICheck
 
     /// <summary>Buildings and plants have what they have: nobody lends them anything.</summary>
     static bool IsOfUnit(int deed) => Enumerable.Range(Math.Max(0, deed - near), Math.Min(near, deed)).Any(at => TextFlow.Follow(Instruction.All, at) is (not ParameterInfo, var taken) && taken == deed
-        && (IsLent(Instruction.All[at]) ? IsOfUnit(at) : LeftBehind.TypeOf(Instruction.All[at]) is { } type && (type == typeof(ObjectActor) || type.IsAssignableTo(typeof(HeroInfo)))));
+        && (IsLent(Instruction.All[at]) ? IsOfUnit(at) : LeftBehind.TypeOf(Instruction.All[at]) is { } type && (type == typeof(ObjectActor) || type.IsAssignableTo(typeof(HeroInfo))) && !IsNew(at)));
+
+    /// <summary>Nobody has lent anything yet to a unit that this method has just made, as in "var boss = template.Make(place).Get&lt;HeroInfo>()".</summary>
+    static bool IsNew(int unit)
+    {
+        const int nearby = 8;
+        var code = Instruction.All;
+        for (var part = unit; ; part--) // "mini" of "mini.Info"
+        {
+            var (one, begin) = (code[part], part);
+            while (begin > 0 && code[begin].At > 0)
+                begin--;
+            if (Enumerable.Range(begin, part - begin).Any(at => !code[at].IsLoad && (one.Local is { } place ? code[at].Local == place : one.Operand is FieldInfo field && field.Equals(code[at].Operand))
+                    && Enumerable.Range(Math.Max(begin, at - nearby), Math.Min(nearby, at - begin)).Any(before => code[before].Operand is MethodInfo { Name: "Make" or "Create" or "NetworkCreate" } made && made.ReturnType == typeof(SceneObject))))
+                return true;
+            if (one.Operand is not MemberInfo || part == begin)
+                return false;
+        }
+    }
 }
