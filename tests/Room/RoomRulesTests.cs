@@ -61,6 +61,7 @@ public class RoomRulesTests : InWorld
             bob = new() { heroName = "Bob", playerID = 2, gameTeam = GameVars.GameTeam.TeamB };
         Hear(ann);
         var (withBot, withBob, again) = (Hear(ann, bot), Hear(ann, bot, bob), Hear(ann, bot, bob));
+        SoundManager.Open(new Dictionary<string, SoundClip[]>());
         Found.Nothing(withBob.Intersect(again).Select(sound => $"{sound} is heard when a friend comes into the room, and again with each new list of those who are there, as when somebody chooses a hero: ask who wasn't in the list before")
             .Concat(withBob.Except(again).Intersect(withBot).Select(sound => $"{sound} is heard when a friend comes into the room, and also for each bot that is added there: leave out who isBot")));
 
