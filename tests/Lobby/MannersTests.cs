@@ -175,31 +175,55 @@ public class MannersTests : InWorld
         }
         Assert.InRange(reached, 10, int.MaxValue); // they were heard
 
-        // Each says something else of a friend who is in a match: whatever that was for is over when the friend is back from it.
-        foreach (var some in Messages.Index().Chunk(15)) // no more come from one place
+        // Each says something else of a friend who is in a match: whatever that was for is over when the friend is back from it. Then he says it of a stranger there.
+        foreach (var some in Messages.Index().GroupBy(message => message.Index % (Messages.Length / 15 + 1))) // no more come from one place
         {
             var pairs = some.Select(message => (message.Item.Name, Number: message.Index, Eve: next++, Ann: next++)).ToArray();
             town.Services.Do(() => Array.ForEach(pairs, pair => (Town.Backend[pair.Eve].friends, Town.Backend[pair.Ann].friends) = ([pair.Ann], [pair.Eve])));
             people.Do(() => Come([.. pairs.SelectMany(pair => (int[])[pair.Eve, pair.Ann])]));
             town.Run(0.5);
-            for (var match = 1; match <= 2; match++)
-            {
-                Become(LobbyPlayerInfo.Status.InGame);
-                if (match == 1)
-                    people.Do(() => Array.ForEach(pairs, pair => Say(pair.Eve, pair.Number, pair.Ann, often: 1)));
-                town.Run(0.3);
-                town.Services.Do(() => heard.Clear());
-                Become(LobbyPlayerInfo.Status.Pregame);
-            }
-            faults.AddRange(from line in town.Services.Ask(() => heard.ToArray()).Select(line => line.Split(' '))
+            (string Name, int Number, int Eve, int Ann)[] strangers = [.. pairs.Zip(pairs[1..].Append(pairs[0]), (pair, next) => pair with { Ann = next.Ann })];
+            SayInMatch(pairs);
+            SayInMatch([]);
+            var usual = town.Services.Ask(() => heard.ToArray());
+            faults.AddRange(from line in usual.Select(line => line.Split(' '))
                             from pair in pairs
                             where line[0] == $"{pair.Eve}" && line[1] != nameof(ToClient.TellStanding)
                             select $"{pair.Name}: who has said it of a friend in a match gets {line[1]} each time that the friend is back from a further one. Forget whom it has been told");
+            var during = SayInMatch(strangers);
+            faults.AddRange(from line in during.Concat(town.Services.Ask(() => heard.ToArray())).Except(usual).Select(line => line.Split(' '))
+                            from pair in strangers
+                            where line[0] == $"{pair.Ann}" && !forStrangers.Contains(line[1]) && line[1] != nameof(ToClient.TellStanding)
+                            select $"{pair.Name}: who is in a match gets {line[1]}, then or when he is back, from a stranger who says it of him. Ask first whether they know each other, as LobbyDuo does. "
+                                + $"Only what everybody may send to everybody stands in {nameof(forStrangers)} here");
             people.Do(Leave);
+
+            // What is heard meanwhile. What is heard when the match is over stays in the list.
+            string[] SayInMatch((string Name, int Number, int Eve, int Ann)[] speakers)
+            {
+                Become(LobbyPlayerInfo.Status.InGame);
+                town.Services.Do(() => heard.Clear());
+                people.Do(() => Array.ForEach(speakers, one => Say(one.Eve, one.Number, one.Ann, often: 1)));
+                town.Run(0.3);
+                var told = town.Services.Ask(() => heard.ToArray());
+                town.Services.Do(() => heard.Clear());
+                Become(LobbyPlayerInfo.Status.Pregame);
+                return told;
+            }
 
             void Become(LobbyPlayerInfo.Status status)
             {
                 people.Do(() => Array.ForEach(pairs, pair => lines[pair.Ann].Peers[0].receivePlayerStatus(0, status)));
+                town.Services.Do(() =>
+                {
+                    var (seats, match) = (Town.Lobby.Get<LobbySeats>()!, Town.Lobby.Get<InstanceManager>()!.Instances.First());
+                    foreach (var (_, _, _, ann) in pairs)
+                    {
+                        if (seats.Of(ann) is null)
+                            seats.Give(match, [(Town.Lobby.Find(ann)!, 1)], watches: false, (_, _) => { });
+                        seats.Of(ann)!.Seat.isIn = status == LobbyPlayerInfo.Status.InGame;
+                    }
+                });
                 town.Run(0.2);
             }
         }
