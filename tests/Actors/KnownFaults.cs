@@ -158,6 +158,8 @@ abstract class KnownFaults : Component
         }
     }
 
+    static bool StandsAmongHeroes(List<ObjectActor> around) => around.Exists(unit => unit is HeroInfo { dead: false });
+
     static bool IsWeakerInPoints(HeroInfo hero, HeroInfo friend) => friend.health < hero.health;
 
     static ObjectActor? GoesToRuins(List<ObjectActor> towers, ObjectActor hero) =>
