@@ -6,7 +6,7 @@ namespace Ruckus.Content;
 
 /// <summary>One instruction of the built program, for checks that hold code and data together.</summary>
 /// <param name="At">Where it stands in its method.</param>
-/// <param name="Operand">The text, field or method that it names, the type that it asks for, or the places to which it may jump, if any.</param>
+/// <param name="Operand">The text, field or method that it names, or the places to which it may jump, if any.</param>
 /// <param name="Local">The place of the method in which it keeps a value, or from which it takes one.</param>
 /// <param name="Argument">The same of what the method was given.</param>
 public readonly record struct Instruction(MethodBase Method, int At, OpCode Code, object? Operand, int? Local, int? Argument)
@@ -45,6 +45,9 @@ public readonly record struct Instruction(MethodBase Method, int At, OpCode Code
 
     public string? Text => Operand as string;
 
+    /// <summary>Whether something is one of these is asked here.</summary>
+    public Type? Class { get; private init; }
+
     /// <summary>Of the services, which alone pay and count.</summary>
     public bool IsRule => Method.Module.Name == "Ruckus.Services.dll";
     public bool IsLoad => Code.Name!.StartsWith("ld");
@@ -70,9 +73,12 @@ public readonly record struct Instruction(MethodBase Method, int At, OpCode Code
             var isLong = bytes[at] == 0xFE;
             var (code, begin) = (codes[isLong ? (short)(0xFE00 | bytes[at + 1]) : bytes[at]], at);
             at += isLong ? 2 : 1;
-            yield return new(method, begin, code, code == OpCodes.Isinst || code.OperandType is OperandType.InlineString or OperandType.InlineField or OperandType.InlineMethod
+            yield return new(method, begin, code, code.OperandType is OperandType.InlineString or OperandType.InlineField or OperandType.InlineMethod
                 ? Resolve(method, code.OperandType, BitConverter.ToInt32(bytes, at)) : Jumps(code.OperandType, bytes, at),
-                PlaceOf("loc", code, bytes, at), PlaceOf("arg", code, bytes, at));
+                PlaceOf("loc", code, bytes, at), PlaceOf("arg", code, bytes, at))
+            {
+                Class = code == OpCodes.Isinst ? (Type?)Resolve(method, code.OperandType, BitConverter.ToInt32(bytes, at)) : null,
+            };
             at += code.OperandType switch
             {
                 OperandType.InlineNone => 0,

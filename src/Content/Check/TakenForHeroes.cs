@@ -14,7 +14,7 @@ sealed class TakenForHeroes : ICheck
 
     public IEnumerable<string> Run() =>
         from at in Enumerable.Range(0, code.Count)
-        where (code[at].Operand as Type == typeof(HeroInfo) && Uses(at + 1).All(IsQuestion) || IsListOfThem(code[at]) && (code[at + 1].Calls("Enumerable.Count") || code[at + 1].Calls("Enumerable.Any")))
+        where (code[at].Class == typeof(HeroInfo) && Uses(at + 1).All(IsQuestion) || IsListOfThem(code[at]) && (code[at + 1].Calls("Enumerable.Count") || code[at + 1].Calls("Enumerable.Any")))
             && !Instruction.OfMethod(code[at].Method).Any(one => one.Calls(nameof(ObjectActorExtensions.IsHero)))
         select $"{ShownInVain.NameOf(code[at].Method)} takes a unit for a hero because it is a HeroInfo ({SourceFiles.LineOf(code[at])}), and so are minions and creatures: "
             + "IsHero() asks for heroes. Where all are meant that can walk, ask for !IsBuilding() && !IsPlant()";
