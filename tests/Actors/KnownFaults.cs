@@ -111,7 +111,6 @@ abstract class KnownFaults : Component
     static void AsksTheGiverHowMuchTheOtherOneHas(Ruckus.Services.Account giver, Ruckus.Services.Account other) => other.Today.Wins += giver.Today.Wins < 5 ? 1 : 0;
     static bool HasLostOfLate(Ruckus.Services.Account account) => account.Results.Take(3).All(result => result == "lose");
     static bool AreOfOneClan(Ruckus.Services.Account one, Ruckus.Services.Account other) => one.Clan == other.Clan;
-    static int VictoriesInARow(List<ReportEntry> entries) => 10 * entries.FindIndex(entry => !entry.IsWon);
     static void SearchesForNamesAsTyped(List<string> questions) => questions.Add("where name like @typed");
     static double UsualWait(Queue<double> waits) => waits.ElementAt(waits.Count / 2);
 
@@ -157,6 +156,8 @@ abstract class KnownFaults : Component
             friend.addHealth(1);
         }
     }
+
+    static bool StandsAmongHeroes(List<ObjectActor> around) => around.Exists(unit => unit is HeroInfo { dead: false });
 
     static bool IsWeakerInPoints(HeroInfo hero, HeroInfo friend) => friend.health < hero.health;
 

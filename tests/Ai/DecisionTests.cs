@@ -636,6 +636,7 @@ public sealed class DecisionTests : InWorld
     /// <summary>While nothing changes around him a bot has to settle for something, whatever he was at and had in mind.</summary>
     void LookForSwings(string what, StateMachineContext context)
     {
+        var target = me.AttackTarget2;
         foreach (var start in StateMachineUtil.Create(me.heroType, context)!.States.Select(state => (BotState)state.Id).Except(unused))
         {
             var own = (StateMachineContext)copy.Invoke(context, null)!;
@@ -644,6 +645,7 @@ public sealed class DecisionTests : InWorld
             var thoughts = Enumerable.Range(0, 6).Select(_ => Think(machine)).ToArray();
             own.FreeFlag();
             own.FreePowerupPlace();
+            me.AttackTarget2 = target; // his thoughts are no part of the situation
             if (thoughts[^1] == thoughts[^2] || swings.Any(known => known.ToHashSet().SetEquals(thoughts.TakeLast(known.Length))))
                 continue;
             torn.Add($"{what}: a bot can't decide, and turns to something else at each thought: {string.Join(", ", thoughts.Prepend(start))}. "

@@ -45,6 +45,9 @@ public readonly record struct Instruction(MethodBase Method, int At, OpCode Code
 
     public string? Text => Operand as string;
 
+    /// <summary>Whether something is one of these is asked here.</summary>
+    public Type? Class { get; private init; }
+
     /// <summary>Of the services, which alone pay and count.</summary>
     public bool IsRule => Method.Module.Name == "Ruckus.Services.dll";
     public bool IsLoad => Code.Name!.StartsWith("ld");
@@ -72,7 +75,10 @@ public readonly record struct Instruction(MethodBase Method, int At, OpCode Code
             at += isLong ? 2 : 1;
             yield return new(method, begin, code, code.OperandType is OperandType.InlineString or OperandType.InlineField or OperandType.InlineMethod
                 ? Resolve(method, code.OperandType, BitConverter.ToInt32(bytes, at)) : Jumps(code.OperandType, bytes, at),
-                PlaceOf("loc", code, bytes, at), PlaceOf("arg", code, bytes, at));
+                PlaceOf("loc", code, bytes, at), PlaceOf("arg", code, bytes, at))
+            {
+                Class = code == OpCodes.Isinst ? (Type?)Resolve(method, code.OperandType, BitConverter.ToInt32(bytes, at)) : null,
+            };
             at += code.OperandType switch
             {
                 OperandType.InlineNone => 0,
@@ -112,6 +118,7 @@ public readonly record struct Instruction(MethodBase Method, int At, OpCode Code
         {
             OperandType.InlineString => method.Module.ResolveString(token),
             OperandType.InlineField => method.Module.ResolveField(token, ofType, ofMethod),
+            OperandType.InlineType => method.Module.ResolveType(token, ofType, ofMethod),
             _ => method.Module.ResolveMethod(token, ofType, ofMethod),
         };
     }

@@ -107,8 +107,8 @@ public sealed class FionaRainbowFireEffect : AreaEffect, IDebuffableWeapon
         }
         StopListening();
         var seconds = OwnerWeapon(2).GetSpecialParameters("stunDuration");
-        if (buffedActor is HeroInfo)
-            stun = Stun(buffedActor, seconds);
+        if (buffedActor is { } struck && !struck.IsBuilding() && !struck.IsPlant())
+            stun = Stun(struck, seconds);
         After(markStays, () => TellStacks(0));
         EndAfter(MathF.Max(MathF.Max(seconds, markStays), (float)(slowsEnd - Clock.Now)), die: true);
     }

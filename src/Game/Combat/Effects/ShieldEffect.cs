@@ -8,8 +8,8 @@ public sealed class ShieldEffect : WeaponEffect
     public override void OnReused()
     {
         base.OnReused();
-        if (owner is HeroInfo && NetworkUtils.IsServerOrDebug)
-            Lend(owner.Owed.Shield(totalShieldValue));
+        if (NetworkUtils.IsServerOrDebug)
+            Lend(owner!.Owed.Shield(totalShieldValue));
         EndAfter(Parameters.Stats.Duration, die: true);
     }
 }

@@ -79,7 +79,7 @@ static class WaveFight
     {
         if (minion.staticTargets.Count == 0)
             return; // still on his way out of the ground
-        if (minion.GetNextAvailableTarget() is HeroInfo)
+        if (minion.GetNextAvailableTarget() is { } target && !target.IsBuilding() && !target.IsPlant())
             Fight(minion);
         else if (Vector3.Distance(minion.meshTransform.Position, place) > keepsStill)
             minion.moveToPosition(place);
