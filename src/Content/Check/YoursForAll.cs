@@ -22,14 +22,14 @@ sealed partial class YoursForAll : ICheck
                select $"{ShownInVain.NameOf(code[at].Method)} tells everybody \"{text}\". If it is so for one player alone, call only his {nameof(PlayerInfo.networkPlayer)}: the others may read whose it is, in a text with his name";
     }
 
-    /// <summary>Whoever is called stands right behind the name of the call.</summary>
+    /// <summary>Who is called stands right before the list of what he is told.</summary>
     bool IsForAll(int at)
     {
-        if (TextFlow.TakerOf(code, at) is not ParameterInfo { Member: var call } || !IsCall(call, typeof(To)))
+        if (TextFlow.TakerOf(code, at) is not ParameterInfo { Position: 2, Member: var call } || !IsCall(call, typeof(To)))
             return false;
-        while (code[at - 1].Text is null || !code[at].Code.Name!.StartsWith("ldc"))
+        while (code[at].Code != OpCodes.Newarr)
             at--;
-        return code[at].Code == OpCodes.Ldc_I4_2 || code[at].Code == OpCodes.Ldc_I4_3; // To.Others and To.OthersKept
+        return code[at - 2].Code == OpCodes.Ldc_I4_2 || code[at - 2].Code == OpCodes.Ldc_I4_3; // To.Others and To.OthersKept
     }
 
     static bool IsCall(object? call, Type to) => call is MethodInfo { Name: "Call" } method && method.GetParameters() is [_, { ParameterType: var called }, ..] && called == to;
