@@ -335,6 +335,9 @@ public class AbilityTests : InWorld
         if (MissedBeside(felt, use) is { Length: > 0 } missed)
             problems.Add($"if the caster walks away after a second, his victim feels the same as before, and who stands beside the victim isn't {string.Join(" and ", missed)}, or less so: it looks for others around the caster (owner, {nameof(ObjectActor.ActorsAround)}), and should look around the victim, among {nameof(GameVars)}.{nameof(GameVars.heroesList)}");
 
+        if (AddedUp(felt, use) is { Length: > 0 } more)
+            problems.Add($"whoever steps out of it and in again is hurt no more than who stays, and yet has more of the rest: {string.Join(", ", more)}. What is lent to whoever comes in ({nameof(AreaEffect)}.ActorEntered) he gives back when he leaves (ActorLeft), or it is lent to him only once");
+
         if (felt.Keys.Any(one => one.Who.EndsWith("enemy")) && GainedLate(use) is { Length: > 0 } gained)
             problems.Add($"its victim has felt nothing of it for {longAgo} s and dies, and the caster still gains by that: {string.Join(", ", gained)}. Who listens to a victim's death (OnDeath +=) stops (OnDeath -=) when he is free again, and not only when the effect ends; what is meant to last longer shows a mark on him (Owed.Show)");
 
@@ -372,6 +375,36 @@ public class AbilityTests : InWorld
             }).Keys.Any(one => one.Who == "another enemy") ? [] : [.. left.Select(one => one.What).Distinct()];
 
             static Dictionary<(string Who, string What, string Unit), float> Try(Action use) => Feel(use, GameVars.GameTeam.TeamA, GameVars.GameTeam.TeamB, []);
+        }
+
+        // What adds up on who steps out and in again. Where each touch hurts anew, as that of a wall, each may slow anew, too.
+        static string[] AddedUp(Dictionary<(string Who, string What, string Unit), float> felt, Action use)
+        {
+            var lent = felt.Where(one => one.Key is (not "caster", not ("hurt" or "healed"), not "s")).ToArray();
+            if (lent.Length == 0)
+                return [];
+            Routine? walk = null;
+            var walked = Feel(() =>
+            {
+                use();
+                walk = Hero.Run(StepOutAndIn());
+            }, GameVars.GameTeam.TeamA, GameVars.GameTeam.TeamB, []);
+            walk!.Stop();
+            return [.. lent.Where(one => walked.GetValueOrDefault(one.Key) > 1.03f * one.Value + 0.1f && !IsHurtMore(one.Key.Who))
+                .Select(one => $"{Tell(new(one.Key, walked[one.Key]))} in place of {one.Value:0.##}")];
+
+            bool IsHurtMore(string who) => walked.GetValueOrDefault((who, "hurt", "")) > felt.GetValueOrDefault((who, "hurt", "")) + 0.1f;
+
+            static IEnumerator<Wait> StepOutAndIn()
+            {
+                var places = Dummies.Select(hero => (hero, hero.meshTransform.Position)).ToArray();
+                for (var isOut = true; ; isOut = !isOut)
+                {
+                    yield return Wait.Seconds(0.5f);
+                    foreach (var (hero, place) in places)
+                        PutInPlace(hero, isOut ? place with { Z = -20 } : place);
+                }
+            }
         }
 
         // What the caster has more of when his victim dies long after he was free again.

@@ -112,7 +112,7 @@ abstract class KnownFaults : Component
     static void AsksTheGiverHowMuchTheOtherOneHas(Ruckus.Services.Account giver, Ruckus.Services.Account other) => other.Today.Wins += giver.Today.Wins < 5 ? 1 : 0;
     static bool HasLostOfLate(Ruckus.Services.Account account) => account.Results.Take(3).All(result => result == "lose");
     static bool AreOfOneClan(Ruckus.Services.Account one, Ruckus.Services.Account other) => one.Clan == other.Clan;
-    static void SearchesForNamesAsTyped(List<string> questions) => questions.Add("where name like @typed");
+    static void AsksWhatOnlyAFileKnows(List<string> questions) => questions.Add("select sum(last_played > @day) from people");
     static double UsualWait(Queue<double> waits) => waits.ElementAt(waits.Count / 2);
 
     static bool IsNight(DateTime time) => time.Hour >= 22 && time.Hour < 6;

@@ -273,7 +273,7 @@ public class LaneWarTests : InWorld
     }
 
     [Fact]
-    public void A_dead_hero_leaves_his_coins_to_the_other_team()
+    public void Coins_of_the_dead_and_the_robbed_go_to_the_other_team()
     {
         var (dead, friend, foe) = (GameVars.heroesList[0], GameVars.heroesList.FindAll(hero => hero.gameTeam == GameVars.heroesList[0].gameTeam)[1],
             GameVars.heroesList.Find(hero => hero.gameTeam != GameVars.heroesList[0].gameTeam)!);
@@ -290,6 +290,11 @@ public class LaneWarTests : InWorld
         Put(foe, place);
         World.Run(0.5);
         Assert.Equal(GoldInstantiateManager.instance!._goldForHeroes * GameVars.varsJSON!["Arena"]["GoldObject"]["goldValue"].Int, foe.ServerShop!.goldInPot);
+
+        var had = foe.ServerShop.goldInPot;
+        foe.DropGold(coins: 100); // more than he has
+        World.Run(2);
+        Assert.Equal((0, had), (foe.ServerShop.goldInPot, friend.ServerShop.goldInPot));
     }
 
     [Fact]

@@ -46,7 +46,11 @@ public class CooldownTests : InWorld
             foreach (var slot in (int[])[1, 2, 3])
             {
                 room.Do(() => CountShots(slot));
-                ann.Do(() => Cast(slot));
+                ann.Do(() =>
+                {
+                    button = new("E", 60, Icons.Lock) { weapon = Tried.weapons[slot] };
+                    Cast(slot);
+                });
                 for (var look = 0; look < 20; look++)
                 {
                     wire.Run(0.3);
@@ -70,6 +74,8 @@ public class CooldownTests : InWorld
                     foreach (var peer in (Peer[])[ann, bob])
                         if (peer.Ask(() => Wait(slot)) is var told && MathF.Abs(told - truth) > 0.25f)
                             report.AppendLine($"{hero}'s ability {slot}, {when}: ready in {truth:0.0} s in the room, and {peer.Name} sees it ready in {told:0.0} s.");
+                    if (ann.Ask(Promised) is var promised && MathF.Abs(promised - truth) > 1.25f)
+                        report.AppendLine($"{hero}'s ability {slot}, {when}: ready in {truth:0.0} s in the room, and its button promises it in {promised} s.");
                 }
             }
             room.Do(() => Network.Destroy(Tried.View));
@@ -102,8 +108,7 @@ public class CooldownTests : InWorld
             Assert.Equal(46, peer.Ask(() => Tried.weapons[3]!.FullCooldown));
         foreach (var peer in (Peer[])[ann, bob])
             Assert.Equal(room.Ask(() => Wait(3)), peer.Ask(() => Wait(3)), 0.25f);
-        ann.Do(() => button!.Refresh());
-        Assert.Equal(room.Ask(() => Wait(3)), ann.Ask(() => button!.Children.OfType<NumberLabel>().First().Value), 1f);
+        Assert.Equal(room.Ask(() => Wait(3)), ann.Ask(Promised), 1f);
     }
 
     static void Enter(string hero)
@@ -127,6 +132,13 @@ public class CooldownTests : InWorld
             Tried.AttackActorOnGround(Victim.meshTransform.Position);
         else
             Tried.AttackActor(Victim, slot);
+    }
+
+    /// <summary>Whole seconds, on her button.</summary>
+    static float Promised()
+    {
+        button!.Refresh();
+        return button.Children.OfType<NumberLabel>().First().Value;
     }
 
     static AttackControl? button;

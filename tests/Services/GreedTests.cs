@@ -27,14 +27,18 @@ public sealed partial class GreedTests(LocalServices services) : IClassFixture<L
             await services.Set(one, account => AtOnceTests.Enrich(account, services.Backend.Now));
         var clan = $"Clan {Guid.NewGuid():N}"[..20];
         await me.Ask("POST clan/create", ("clanName", clan));
-        services.Pass(TimeSpan.FromDays(8));
-        await me.Ask("GET players/info"); // his program has been open all the time
-        var read = await Wealth();
-        await me.Ask("GET players/info");
-        Assert.True(await Wealth() == read, "Who has done nothing for a week gets something each time that his program reads his record: whatever is for coming back belongs to the log-in, or notes that he is back");
-        services.Pass(TimeSpan.FromDays(22));
         foreach (var one in people)
-            await one.LogIn();
+            await services.Backend.HasLeft(one.Id);
+        // His program has been open all the time; later he starts it anew.
+        foreach (var (days, comesBack) in new (int, Func<Player, Task>)[] { (22, one => one.Ask("GET players/info")), (8, one => one.LogIn()) })
+        {
+            services.Pass(TimeSpan.FromDays(days));
+            foreach (var one in people)
+                await comesBack(one);
+            var first = await Wealth();
+            await comesBack(me);
+            Assert.True(await Wealth() == first, "Who has been away for weeks gets something not once, but each time that his program logs in or reads his record, as after every match: whatever is for coming back has to note that he is back");
+        }
         var steps = services.Backend.RequestNames.Where(name => name.StartsWith("POST") && !paid.Contains(name) && !matches.Contains(name) && name != $"POST {DeleteAccount.Name}")
             .Order(StringComparer.Ordinal).SelectMany(name => AtOnceTests.FieldsOf(name).Split('|', StringSplitOptions.TrimEntries), (name, fields) => (Name: name, Fields: fields))
             .Concat([(Name: form + "leaveClan", Fields: "clanName={clan}&memberPlayerID={me}"), (Name: form + "resolveRequest", Fields: "requestID=clan{other}&answer=true")])

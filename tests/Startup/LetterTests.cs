@@ -29,6 +29,35 @@ public sealed class LetterTests(LocalServices services) : IClassFixture<LocalSer
             }
     }
 
+    /// <summary>He has heard of somebody or something, and can't know how it is written. What the help tells of each command is tried.</summary>
+    [Fact]
+    public async Task An_operator_finds_the_same_in_capitals()
+    {
+        const string mark = "4711";
+        List<string> faults = [];
+        foreach (Match command in Regex.Matches(Help, @"\./play (\S+(?: \S+)*) .*takes --store.*\n(?: +(--[a-z-]+(?: [^\s,;]+)?).*\n)*"))
+            foreach (var words in command.Groups[2].Captures.Select(option => $"{command.Groups[1].Value.Split(' ')[0]} {option}").Prepend(command.Groups[1].Value)
+                .Select(line => line.Split(' ')).Where(words => words.Length > 1 && !words[^1].StartsWith('-') && words[^1].Any(char.IsLetter)))
+            {
+                var (typed, player) = (words[^1], await services.NewPlayer());
+                var written = $"{char.ToUpperInvariant(typed[0])}{typed[1..].ToLowerInvariant()} {mark}";
+                await player.Send("POST players/set-player-info", ("nickname", written), ("gender", "MALE"), ("country", "de"));
+                await player.Ask("POST players/rating/complain", ("answer", 1), ("star", 3), ("comment", written));
+                var (inCapitals, asWritten) = (await Finds(typed.ToUpperInvariant()), await Finds(written.Split(' ')[0]));
+                if (!inCapitals && (asWritten || await Finds(typed)))
+                    faults.Add($"./play {string.Join(' ', words[..^1])} {typed.ToUpperInvariant()} doesn't find \"{written}\": what somebody types to search is compared with StringComparison.OrdinalIgnoreCase, and names by Names.Key");
+
+                async Task<bool> Finds(string word)
+                {
+                    using var program = OwnProgram.Start([.. words[..^1], word, "--store", services.Place], start => start.RedirectStandardOutput = true);
+                    var said = await program.StandardOutput.ReadToEndAsync();
+                    await program.WaitForExitAsync();
+                    return said.Contains(mark);
+                }
+            }
+        Found.Nothing(faults);
+    }
+
     [Fact]
     public async Task Only_what_was_sent_is_kept_of_a_letter_that_was_put_off_first()
     {
@@ -36,7 +65,7 @@ public sealed class LetterTests(LocalServices services) : IClassFixture<LocalSer
         Task Close(int answer, string comment) => player.Ask("POST players/rating/complain", ("answer", answer), ("star", 3), ("comment", comment));
         await Close(2, "Thought better of");
         await Close(1, "More ducks!");
-        Assert.Equal(["3: More ducks!"], (await services.Read(Backend.Letters)).Select(letter => letter.Text));
+        Assert.Equal(["3: More ducks!"], (await services.Read(Backend.Letters)).Where(letter => letter.Player == player.Id).Select(letter => letter.Text));
     }
 
     /// <summary>He reads his post each morning. What the help tells of the command is tried as it stands there.</summary>

@@ -121,8 +121,21 @@ public partial class HeroInfo
             (_shop as ShopPlayer)?.enableShop(items);
     }
 
+    /// <summary>So many coins fall out of his purse, for his enemies to take; of a poor hero only those that he has.</summary>
+    public void DropGold(int coins)
+    {
+        const int coin = 5;
+        if (GoldInstantiateManager.instance.OrNull() is not { } manager)
+            return;
+        for (; coins > 0 && ServerShop is { goldInPot: >= coin }; coins--)
+        {
+            StoleGold(coin);
+            manager.InstantiateGoldCustom(meshTransform.Position, gameTeam);
+        }
+    }
+
     [Remote(From.Server)]
-    public void StoleGold(int gold)
+    void StoleGold(int gold)
     {
         TellOwner(nameof(StoleGold), gold);
         ServerShop?.UseGold(gold);

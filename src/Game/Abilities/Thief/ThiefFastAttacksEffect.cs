@@ -6,7 +6,6 @@ namespace Ruckus.Game;
 public sealed class ThiefFastAttacksEffect : AreaEffect
 {
     const float MOVE_SPEED = 50;
-    const int stolenGold = 5;
 
     public override void OnReused()
     {
@@ -33,7 +32,7 @@ public sealed class ThiefFastAttacksEffect : AreaEffect
                 continue;
             var blow = doubles-- > 0 ? 2 * damage : damage;
             if (NetworkUtils.IsServerOrDebug && victim.IsHero())
-                StealEnemyHeroGolds((HeroInfo)victim);
+                ((HeroInfo)victim).DropGold(coins: 1);
             yield return Dash(Hero, victim.meshTransform.Position, MOVE_SPEED, Follow);
             if (NetworkUtils.IsServerOrDebug && victim != null)
                 Strike(victim, blow);
@@ -49,13 +48,5 @@ public sealed class ThiefFastAttacksEffect : AreaEffect
     {
         (victim as HeroInfo)?.InvokeShakeCamera();
         victim.hit(damage, owner, EffectTypes.Type.shotStrike, Spares(victim), DamageType.Magic);
-    }
-
-    static void StealEnemyHeroGolds(HeroInfo victim)
-    {
-        if (GoldInstantiateManager.instance.OrNull() is not { } manager || victim.ServerShop is not { goldInPot: >= stolenGold })
-            return;
-        victim.StoleGold(stolenGold);
-        manager.InstantiateGoldCustom(victim.meshTransform.Position, victim.gameTeam);
     }
 }

@@ -119,15 +119,21 @@ public abstract partial class Weapon
 
     public virtual void RemoveCooldown() => activationTime = -cooldown;
 
+    /// <summary>Ready sooner, on every peer. Only the room decides that: clients may believe that an effect has met nobody.</summary>
     public void DecreaseCooldown(int seconds)
     {
-        if (NetworkUtils.IsServerOrDebug)
-        {
-            if (NetworkProxy is { } proxy)
-                proxy.DecreastCooldownRPC(GUIicon, seconds);
-            else
-                activationTime -= seconds;
-        }
+        if (!NetworkUtils.IsServerOrDebug)
+            return;
+        if (NetworkProxy is { } proxy)
+            proxy.DecreastCooldownRPC(GUIicon, seconds);
+        else
+            DecreaseHere(seconds);
+    }
+
+    /// <summary>On this peer alone.</summary>
+    internal void DecreaseHere(int seconds)
+    {
+        activationTime -= seconds;
         (decreaseArgs.CurrentState, decreaseArgs.Cooldown) = (CurrentState, cooldown);
         (decreaseArgs.CurrentCooldownTime, decreaseArgs.DecreaseCooldownTime) = (currentCooldownTime, seconds);
         WeaponCooldownDecrease?.Invoke(this, decreaseArgs);

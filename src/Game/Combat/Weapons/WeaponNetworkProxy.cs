@@ -25,12 +25,7 @@ public sealed class WeaponNetworkProxy : NetworkBehaviour
     [Remote(From.Server)]
     public void DecreastCooldownRPC(int weaponIndex, int seconds)
     {
-        if (Find(weaponIndex) is { } weapon)
-        {
-            weapon.activationTime -= seconds;
-            if (NetworkUtils.IsClient)
-                weapon.DecreaseCooldown(seconds);
-        }
+        Find(weaponIndex)?.DecreaseHere(seconds);
         Tell(nameof(DecreastCooldownRPC), weaponIndex, seconds);
     }
 
