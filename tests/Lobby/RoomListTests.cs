@@ -150,6 +150,79 @@ public class RoomListTests : InWorld
         Found.Nothing(faults);
     }
 
+    const string waits = "it waits for players", plays = "its match has begun", isFull = "it is full", isSentOut = "he was sent out of it", isAway = "he is in a match";
+
+    /// <summary>They ask at the same moment in every way that there is, with the password and without.</summary>
+    [Fact]
+    public void Whoever_needs_no_password_is_let_in_when_others_are_who_know_it()
+    {
+        string[] who = ["a stranger", "a friend", "a member of the clan", "the partner"], moments = [waits, plays, isFull, isSentOut, isAway];
+        var ways = typeof(ToLobby).GetMethods().Where(message => message.GetParameters().Skip(1).Select(value => value.ParameterType).SequenceEqual([typeof(IPEndPoint), typeof(string)])).Select(message => message.Name).ToArray();
+        town.Services.Do(() =>
+        {
+            (Town.Backend[1].friends, Town.Backend[12].friends) = ([12], [1]);
+            Town.Backend[1].clanName = Town.Backend[13].clanName = "Evening";
+        });
+        Peer[] people = [.. who.Select((_, index) => town.Client(11 + index))];
+        town.Run(1);
+        foreach (var one in people.Append(ann))
+            one.Do(() => ClientEnd.Lobby.receivePlayerStatus(0, LobbyPlayerInfo.Status.Pregame));
+        town.Run(0.5);
+        ann.Do(() => ClientEnd.Lobby.RequestPlayerToPlay(0, 14));
+        town.Run(0.5);
+        people[^1].Do(() => ClientEnd.Lobby.OnPlayerAnswerOnFriendsGameRequest(0, true));
+        town.Run(0.5);
+        ann.Do(() => ClientEnd.Lobby.createGameRoomRequest("Ann's room", "secret", live));
+        town.RunUntil(() => Town.Told(ann).Contains("in the room"));
+        town.Run(1);
+        var room = ann.Ask(() => ClientEnd.Room);
+
+        HashSet<(string Who, string Way, string Moment, string Password)> letIn = [];
+        foreach (var password in (string[])["secret", ""]) // wrong ones come last, for they are counted
+            foreach (var moment in moments)
+                foreach (var way in ways)
+                {
+                    town.Services.Do(() => Become(moment, Enumerable.Range(11, who.Length)));
+                    foreach (var one in people)
+                        one.Do(() =>
+                        {
+                            ClientEnd.Goes = false;
+                            ClientEnd.Diary.Clear();
+                            typeof(ToLobby).GetMethod(way)!.Invoke(null, [ClientEnd.Lobby, IPEndPoint.Parse(room), password]);
+                        });
+                    town.Run(0.3);
+                    letIn.UnionWith(who.Zip(people).Where(one => Town.Told(one.Second).Contains("(True")).Select(one => (one.First, way, moment, password)));
+                }
+        Assert.Contains((who[0], nameof(ToLobby.joinGameRoomRequest), waits, "secret"), letIn);
+        Assert.Contains((who[0], nameof(ToLobby.spectateGameRoomRequest), plays, "secret"), letIn);
+        Found.Nothing(from one in who
+                      from way in ways
+                      from moment in moments
+                      let isWelcome = letIn.Any(other => other.Who == one && other.Moment == waits && other.Password == "")
+                      let isLetIn = letIn.Contains((one, way, moment, isWelcome ? "" : "secret"))
+                      where isLetIn != letIn.Contains((who[0], way, moment, "secret"))
+                      select $"{way}: {one} of whoever has opened the room " + (isLetIn
+                          ? $"is let in when {moment}, and nobody else is. Who needs no password is still asked for everything else: whether he was sent out, is in a match, or finds a place"
+                          : $"is refused when {moment}{(isWelcome ? ", though he joins without its password. Who needs none for joining needs none for watching either" : ", and others are let in who know the password as he does")}"));
+
+        static void Become(string moment, IEnumerable<int> players)
+        {
+            var (seats, room) = (Town.Lobby.Get<LobbySeats>()!, Town.Lobby.Get<InstanceManager>()!.Instances.Single());
+            room.Kicked.Clear();
+            foreach (var player in players)
+            {
+                seats.Release(player);
+                if (moment == isSentOut)
+                    room.Kicked.Add(player);
+                if (moment != isAway)
+                    continue;
+                seats.Give(room, [(Town.Lobby.Find(player)!, 1)], watches: false, (_, _) => { });
+                seats.Of(player)!.Seat.isIn = true;
+            }
+            (room.open, room.locked, room.playerCount) = (moment != isFull, moment == plays, moment == isFull ? room.playerCountMax : 1);
+        }
+    }
+
     [Fact]
     public void Nobody_finds_a_password_by_trying_or_in_the_store()
     {

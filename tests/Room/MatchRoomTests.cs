@@ -99,11 +99,13 @@ public class MatchRoomTests : InWorld
         foreach (var peer in (Peer[])[ann, bob])
             peer.Do(() => ChatGate.stickerMessageReceived += message => Log.Info($"sticker {message.id} of {message.playerID}"));
         room.Do(() => ChatGate.instance!.sendStickerChatMessage(new(6, -1, StickerChatMessage.MessageType.GLOBAL)));
+        room.Do(() => ChatGate.instance!.sendStickerChatMessage(new(8, 2, StickerChatMessage.MessageType.GLOBAL)));
         ann.Do(() => ChatGate.instance!.sendStickerChatMessage(new(7, 2, StickerChatMessage.MessageType.GLOBAL)));
         wire.Run(0.5);
         Assert.Contains("Info: sticker 6 of -1", ann.Logged);
         Assert.Contains("Info: sticker 6 of -1", bob.Logged);
         Assert.DoesNotContain("Info: sticker 7 of 2", bob.Logged); // she isn't Bob
+        Assert.DoesNotContain("Info: sticker 8 of 2", ann.Logged); // nor is a bot that minds his hero for a while
         ann.Do(() =>
         {
             for (var sticker = 0; sticker < 6; sticker++)

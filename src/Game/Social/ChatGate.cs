@@ -77,13 +77,13 @@ public sealed class ChatGate : NetworkBehaviour
             Call(nameof(recieveStickerChatMessage), To.Server, message.id, message.playerID, message.type);
     }
 
-    /// <summary>Nobody speaks in another's name, but the room does for its bots.</summary>
+    /// <summary>Nobody speaks in another's name. The room does for its bots, and never for a player, also while one of them minds his hero.</summary>
     [Remote(From.Anyone)]
     public void recieveStickerChatMessage(int messageID, int playerID, StickerChatMessage.MessageType messageType, Caller caller)
     {
         if (!NetworkUtils.IsServer)
             Show(new(messageID, playerID, messageType));
-        else if (caller.Player != Player.Server && SeatOf(caller)?.playerID != playerID)
+        else if (caller.Player == Player.Server ? playerID > 0 : SeatOf(caller)?.playerID != playerID)
             return;
         else if (caller.Player != Player.Server && !stickers.Allows(SeatOf(caller)!))
             Call(nameof(chat), caller.Player, $"{new ChatLine(false, "", LobbyChat.TooFast)}", false, GameVars.GameTeam.undefined);
