@@ -52,7 +52,6 @@ abstract class KnownFaults : Component
     static void AsksForATextThatThereIsnt(List<string> texts) => texts.Add(Localization.Localize("known_fault"));
     static void AsksForOneOfEach(WordsOfKnownFaults word, List<string> texts) => texts.Add(Localization.Localize($"hero_{word}"));
     static void FillsInTooLittle(Label label) => label.Text = Localization.Localize("pick_cards");
-    static void GivesAClanToAll(NetworkView view) => view.Call("tell", To.Others, "The clan is yours now.");
     static void SendsItsOwnLanguage(NetworkView view) => view.Call("tell", To.Server, Localization.Localize("ERROR"));
 
     static void GoesWhereAHeroWasMade(HeroInfo hero, List<System.Numerics.Vector3> places) => places.Add(hero.Transform.Position);

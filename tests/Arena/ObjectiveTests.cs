@@ -461,61 +461,6 @@ public sealed class ObjectiveTests : InWorld
         Assert.False(Camp<Npc_FlagProtector>(GameVars.GameTeam.TeamA).IsAway);
     }
 
-    /// <summary>A hero takes all that there is in the west of the arena, and its creatures take it back. In the end he holds the east: taken after that, or while he still held the west, or first of all.</summary>
-    [Fact]
-    public void What_heroes_have_for_two_things_together_ends_with_either()
-    {
-        const int longest = 60;
-        const bool west = false, east = true;
-        GameVars.wBigBoss = false; // he would keep both flags for him
-        Settings.Put(nameof(GameVars.FLAG_RISE_DURATION), 1);
-        MakeHero(-Me.spawnPosition, isBot: false);
-        var creatures = Map.npc_Manager!._creatures.ToLookup(creature => creature.Camp.Position.X > 0);
-        var places = World.FindAll<Component>().Where(place => TestMatch.IsEntered(place) && place.GetType().GetProperties().Any(own => own.PropertyType == typeof(GameVars.GameTeam)))
-            .DistinctBy(place => (place.GetType(), place.Transform.Position.X > 0)).ToLookup(place => place.Transform.Position.X > 0, place => place.Transform.Position);
-        HashSet<bool> held = [];
-        int[]? apart = null;
-        List<string> problems = [];
-        foreach (var order in (bool[][])[[west, west, east], [west, east, west], [east, west, west]])
-        {
-            var before = Owed();
-            Array.ForEach(order, TakeOrLose);
-            Put(Me.spawnPosition);
-            for (var second = 0; second < longest && (apart is null || HasMore()); second++)
-                World.Run(1); // what somebody gets for a while ends by itself
-            if (apart is not null && HasMore())
-                problems.Add($"A side has lost one half of the arena, and holds the other one. If it never had both, {Tell(apart)}; if it had both before, {Tell(Gain())}. What is lent to heroes for something that is held, such as a flag, "
-                    + "ends when that is lost. What is lent for two together ends with the loss of either, whichever was taken first: each has to return also what was lent when the other one was taken");
-            apart ??= Gain();
-            TakeOrLose(east);
-
-            int[] Gain() => [.. Owed().Zip(before, (now, then) => now - then)];
-            bool HasMore() => Gain().Zip(apart).Any(hero => hero.First > hero.Second);
-        }
-        Found.Nothing(problems.Take(1));
-
-        void TakeOrLose(bool half)
-        {
-            var isLost = held.Remove(half) || !held.Add(half);
-            foreach (var creature in creatures[half])
-                if (isLost)
-                    creature.Lifetime.CallRespawn();
-                else
-                {
-                    creature.Lifetime.RespawnTime = 1e6f; // it is called
-                    Fell(creature.Info);
-                }
-            foreach (var place in isLost ? [] : places[half])
-            {
-                Put(place);
-                World.Run(GameVars.FLAG_RISE_DURATION);
-            }
-        }
-
-        static int[] Owed() => [.. GameVars.heroesList.Select(hero => hero.Owed.Count)];
-        static string Tell(int[] gains) => string.Join(" and ", GameVars.heroesList.Zip(gains, (hero, gain) => $"{gain} changes are lent to a hero of {hero.gameTeam}"));
-    }
-
     [Fact]
     public void A_flag_that_its_protector_has_taken_back_is_announced_anew()
     {

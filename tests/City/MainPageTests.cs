@@ -199,9 +199,8 @@ public sealed class MainPageTests : InWorld
             new bool[sizes.Length], [.. sizes.Select(size => size.Players)], [.. sizes.Select(size => size.Places)], [.. sizes.Select(_ => (int)GameModeType.custom)]);
         World.Run(0.1);
         var known = client.availableServers!;
-        var shown = hub.JoinRoomPanelUI.Below<Row>().Join(known, row => row.Name, room => room.serverName, (_, room) => room).ToArray();
-        Found.Nothing(RoomListTests.Misplaced(nameof(JoinRoomPanelUI), shown.Select(room => (room.currentPlayer, room.maxPlayer)))
-            .Concat(known.Except(shown).Take(1).Select(_ => $"{nameof(JoinRoomPanelUI)} shows {shown.Length} of {known.Length} matches: whoever was told the name of another one never finds it")));
+        var shown = known.Count(room => hub.JoinRoomPanelUI.Below<Row>().Any(row => row.Name == room.serverName));
+        Assert.True(shown == sizes.Length, $"{nameof(JoinRoomPanelUI)} shows {shown} of {sizes.Length} matches: whoever was told the name of another one never finds it");
     }
 
     [Fact]

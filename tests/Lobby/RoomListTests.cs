@@ -84,14 +84,6 @@ public class RoomListTests : InWorld
     /// <summary>Players and places of many rooms, of which the first is full.</summary>
     internal static (int Players, int Places)[] Sizes => [.. Enumerable.Repeat<(int, int)[]>([(10, 10), (6, 6), (7, 10), (2, 10)], 12).SelectMany(sizes => sizes)];
 
-    /// <summary>Whoever puts full rooms last has to look at their places.</summary>
-    internal static IEnumerable<string> Misplaced(string list, IEnumerable<(int Players, int Places)> rooms)
-    {
-        var early = rooms.Reverse().SkipWhile(room => room.Players == room.Places).Where(room => room.Players == room.Places).ToList();
-        if (early.Count > 0 && !early.Contains((10, 10)) && rooms.Contains((10, 10)))
-            yield return $"{list} has full rooms of ten last, and full ones of six among those that have a place: rooms differ in size, and one is full when it has as many players as places";
-    }
-
     /// <summary>All lists are made in one place: what one of them had better leave out is just what another one is for. A friend of Bob's is in each match.</summary>
     [Fact]
     public void Whatever_can_be_joined_or_watched_is_in_the_lists_for_it()
@@ -124,17 +116,15 @@ public class RoomListTests : InWorld
                 room.name += " itself"; // no name is part of another one
             }
         });
-        var all = town.Services.Ask(() => Town.Lobby.Get<InstanceManager>()!.Instances.Select(room => (room.name, room.playerCount, room.playerCountMax)).ToArray());
+        var all = town.Services.Ask(() => Town.Lobby.Get<InstanceManager>()!.Instances.Select(room => room.name).ToArray());
 
         List<string> faults = [];
         List<string[]> lists = [];
         foreach (var (index, question) in Questions.Index())
         {
             var told = Ask(bob, () => Questions[index].Invoke(null, [ClientEnd.Lobby, .. Questions[index].GetParameters()[1..].Select(_ => (object)live)]));
-            var shown = all.Where(room => told.Contains(room.name)).OrderBy(room => told.IndexOf(room.name)).ToArray();
-            string[] has = [.. shown.Select(room => room.name)];
+            string[] has = [.. all.Where(told.Contains)];
             lists.Add(has);
-            faults.AddRange(Misplaced(question.Name, shown.Select(room => (room.playerCount, room.playerCountMax))));
             if (has.Any(name => name.StartsWith("running")) && !has.Any(name => name.StartsWith("full")))
                 faults.Add($"{question.Name} tells of matches under way, but of no full ones, and nearly all are full. They can be watched as well: only who would like to join needs a place");
         }

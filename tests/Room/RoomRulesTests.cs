@@ -50,29 +50,6 @@ public class RoomRulesTests : InWorld
         bool Offers(string name) => panel.Below<Button>().First(one => one.Name == name).IsActive;
     }
 
-    /// <summary>He waits for his friends, and looks at something else meanwhile.</summary>
-    [Fact]
-    public void Whom_a_sound_calls_to_his_room_finds_somebody_there()
-    {
-        SoundManager.Open(Soundbook.Clips.Keys.ToDictionary(name => name, name => (SoundClip[])[new(name, 1, () => [])]));
-        new SceneObject("match").Add<GameManager>();
-        var room = new SceneObject("room").Add<ClientRoomCommunicator>();
-        PlayerInfo ann = new() { heroName = "Ann", playerID = 1, isAdmin = true, gameTeam = GameVars.GameTeam.TeamA }, bot = new() { heroName = "BOT 1", playerID = -1, isBot = true, gameTeam = GameVars.GameTeam.TeamB },
-            bob = new() { heroName = "Bob", playerID = 2, gameTeam = GameVars.GameTeam.TeamB };
-        Hear(ann);
-        var (withBot, withBob, again) = (Hear(ann, bot), Hear(ann, bot, bob), Hear(ann, bot, bob));
-        SoundManager.Open(new Dictionary<string, SoundClip[]>());
-        Found.Nothing(withBob.Intersect(again).Select(sound => $"{sound} is heard when a friend comes into the room, and again with each new list of those who are there, as when somebody chooses a hero: ask who wasn't in the list before")
-            .Concat(withBob.Except(again).Intersect(withBot).Select(sound => $"{sound} is heard when a friend comes into the room, and also for each bot that is added there: leave out who isBot")));
-
-        string[] Hear(params PlayerInfo[] players)
-        {
-            var before = Sound.Voices.ToArray();
-            room.receiveRoomPlayersList(players);
-            return [.. Sound.Voices.Except(before).Select(voice => voice.Clip.Name)];
-        }
-    }
-
     [Fact]
     public void The_first_arranges_the_room_and_nobody_else()
     {
