@@ -106,7 +106,7 @@ sealed class IgnoredSettings : ICheck
 
     /// <summary>What the method only comes to with one of the two answers.</summary>
     /// <param name="answer">That one; null for either.</param>
-    /// <param name="from">Where it comes from; null for its beginning.</param>
+    /// <param name="from">The instruction from which on the method is followed; null for its first one.</param>
     internal static HashSet<int> HeldBack(int asked, bool? answer = null, int? from = null)
     {
         var (code, begin) = (Instruction.All, from ?? asked);

@@ -45,7 +45,7 @@ public readonly record struct Instruction(MethodBase Method, int At, OpCode Code
 
     public string? Text => Operand as string;
 
-    /// <summary>Whether something is one of these is asked here.</summary>
+    /// <summary>The type behind "is" or "as", if that is asked here.</summary>
     public Type? Class { get; private init; }
 
     /// <summary>Of the services, which alone pay and count.</summary>

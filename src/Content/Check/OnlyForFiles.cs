@@ -11,7 +11,8 @@ sealed class OnlyForFiles : ICheck
     /// <summary>How a search for what somebody has typed begins, however he adds the "%".</summary>
     const string likeTyped = @" like (?:'%' *\|\| *)?(?:lower\()?@\w+";
 
-    static readonly Regex statement = new(@"\b(?:select|from|where|set|values|order by)\b", RegexOptions.IgnoreCase);
+    /// <summary>A statement, or what follows a value in the midst of one. Other texts may say "from" as well.</summary>
+    static readonly Regex statement = new(@"^[\s(),]*(?:select|insert|replace|update|delete|with|from|join|where|and|or|set|values|group by|having|order by|on conflict)\b", RegexOptions.IgnoreCase);
 
     static readonly (Regex Words, string Why)[] foreign =
     [

@@ -52,16 +52,22 @@ sealed class SetNotLent : ICheck
     {
         const int nearby = 8;
         var code = Instruction.All;
-        for (var part = unit; ; part--) // "mini" of "mini.Info"
+        for (var part = unit; ; part--) // "mini.Info", and then "mini"
         {
-            var (one, begin) = (code[part], part);
-            while (begin > 0 && code[begin].At > 0)
-                begin--;
-            if (Enumerable.Range(begin, part - begin).Any(at => !code[at].IsLoad && (one.Local is { } place ? code[at].Local == place : one.Operand is FieldInfo field && field.Equals(code[at].Operand))
-                    && Enumerable.Range(Math.Max(begin, at - nearby), Math.Min(nearby, at - begin)).Any(before => code[before].Operand is MethodInfo { Name: "Make" or "Create" or "NetworkCreate" } made && made.ReturnType == typeof(SceneObject))))
+            if (IsMaking(code[part]) || Before(part).Any(at => !code[at].IsLoad && IsSamePlace(code[at], code[part]) && Before(at).Take(nearby).Any(made => IsMaking(code[made]))))
                 return true;
-            if (one.Operand is not MemberInfo || part == begin)
+            if (code[part].Operand is not MemberInfo || code[part].At == 0)
                 return false;
         }
+
+        // All that stands before it in its method, the nearest first.
+        IEnumerable<int> Before(int at)
+        {
+            while (code[at].At > 0)
+                yield return --at;
+        }
+
+        static bool IsSamePlace(Instruction put, Instruction taken) => taken.Local is { } place ? put.Local == place : taken.Operand is FieldInfo field && field.Equals(put.Operand);
+        static bool IsMaking(Instruction one) => one.Operand is MethodInfo { Name: "Make" or "Create" or "NetworkCreate" } made && made.ReturnType == typeof(SceneObject);
     }
 }
