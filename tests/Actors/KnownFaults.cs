@@ -31,6 +31,14 @@ abstract class KnownFaults : Component
     static void PlaysWhatThereIsnt() => SoundManager.PlayOneOf("known_fault");
     static void NamesAnEffectThatThereIsnt(List<string> names) => names.Add("Effect.KnownFault");
     static void TakesTheProgramsTimeForThatOfTheMatch(List<bool> late) => late.Add(Clock.Now > 300);
+
+    static float cheeredAt;
+    static void CheersOnlyInTheFirstMatch(GameStateController match)
+    {
+        if (match.GetTime() > cheeredAt + 5)
+            cheeredAt = match.GetTime();
+    }
+
     static void HearsOfASettingAndNeverAsks() => SavedPreferences.MusicValueChanged += _ => HeldBack();
 
     static void PaysWhoeverSitsThere(HeroInfo hero)

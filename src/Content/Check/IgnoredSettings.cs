@@ -106,12 +106,13 @@ sealed class IgnoredSettings : ICheck
 
     /// <summary>What the method only comes to with one of the two answers.</summary>
     /// <param name="answer">That one; null for either.</param>
-    internal static HashSet<int> HeldBack(int asked, bool? answer = null)
+    /// <param name="from">Where it comes from; null for its beginning.</param>
+    internal static HashSet<int> HeldBack(int asked, bool? answer = null, int? from = null)
     {
-        var (code, begin) = (Instruction.All, asked);
-        while (code[begin].At > 0)
+        var (code, begin) = (Instruction.All, from ?? asked);
+        while (from is null && code[begin].At > 0)
             begin--;
-        if (Ways.IsRoutine(code[asked].Method))
+        if (from is null && Ways.IsRoutine(code[asked].Method))
             begin = Instruction.Find(begin, code.Skip(begin).Select(one => one.Operand).OfType<int[]>().First()[0]); // it asks how far it has come, and begins
         var (reached, others) = (Reached(answer ?? true), Reached(!answer ?? false));
         if (answer is null)
@@ -137,6 +138,28 @@ sealed class IgnoredSettings : ICheck
                 }
             return reached;
         }
+    }
+
+    /// <summary>Whether the method comes from a question to something only with one of the two answers. It may have kept the answer for later.</summary>
+    internal static bool HangsOn(int deed, int asked)
+    {
+        var code = Instruction.All;
+        var kept = code[asked + 1].IsLoad ? null : KeeperOf(asked + 1);
+        var isMeant = kept is null;
+        for (var at = asked + 1; at < code.Count && code[at].Method == code[asked].Method; at++)
+        {
+            isMeant |= code[at].IsLoad && Equals(KeeperOf(at), kept);
+            if (code[at].Code.FlowControl != FlowControl.Cond_Branch)
+                continue;
+            if (isMeant && HeldBack(at - 1, from: at).Contains(deed))
+                return true;
+            if (kept is null)
+                return false;
+            isMeant = false;
+        }
+        return false;
+
+        object? KeeperOf(int at) => code[at].Local ?? (object?)(code[at].Operand as FieldInfo);
     }
 
     /// <summary>"if (setting || isMine)": what is always done from there on with one answer, and with the other only now and then.</summary>

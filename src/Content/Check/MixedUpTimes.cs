@@ -8,22 +8,33 @@ namespace Ruckus.Content;
 
 /// <summary>
 /// Clocks count from the program's start and go on from match to match. So what they show is held against a moment noted by the same clock, never against
-/// a number. Moments are followed from the clocks through all fields, methods and parameters.
+/// a number. That of the match begins anew each time, and what it has shown must not outlive the match. Moments are followed from the clocks through all
+/// fields, methods and parameters.
 /// </summary>
 sealed class MixedUpTimes : ICheck
 {
     /// <param name="Clocks">A bit for each by which it may be a moment.</param>
     /// <param name="Number">What the code says itself.</param>
-    /// <param name="Field">From which it was just taken.</param>
+    /// <param name="Field">From which it was taken, also if something has been added since.</param>
     readonly record struct Value(int Clocks, double? Number = null, FieldInfo? Field = null);
 
-    static readonly MethodInfo[] clocks = [Getter(typeof(Clock), nameof(Clock.Now)), Getter(typeof(Clock), nameof(Clock.Real)), Getter(typeof(Network), nameof(Network.Time))];
+    static readonly MethodInfo[] clocks =
+    [
+        Getter(typeof(Clock), nameof(Clock.Now)), Getter(typeof(Clock), nameof(Clock.Real)), Getter(typeof(Network), nameof(Network.Time)),
+        Getter(typeof(Clock), nameof(Clock.SinceSceneLoad)), typeof(GameStateController).GetMethod(nameof(GameStateController.GetTime))!,
+    ];
+
+    /// <summary>The bits of those that begin anew with each match.</summary>
+    const int ofOneMatch = 0b11000;
 
     /// <summary>Fields, methods and parameters that bring moments.</summary>
     readonly Dictionary<object, int> known = clocks.Index().ToDictionary(clock => (object)clock.Item, clock => 1 << clock.Index);
     readonly Queue<object> found = new(clocks);
     readonly IReadOnlyList<Instruction> code = Instruction.All;
     readonly SortedSet<string> told = [];
+
+    /// <summary>Static fields that somebody sets to a number again.</summary>
+    readonly HashSet<FieldInfo> cleared = [];
 
     /// <summary>Where the methods begin that ask or fill them.</summary>
     readonly Dictionary<object, HashSet<int>> users = [];
@@ -102,12 +113,14 @@ sealed class MixedUpTimes : ICheck
             return new(0, NumberOf(one));
         if (name.StartsWith("ld") && one.Operand is FieldInfo field)
             return new(known.GetValueOrDefault(field), null, field);
-        if (name is "mul" or "div" or "rem" && (first.Clocks | last.Clocks) > 0 && rules.Any(SourceFiles.Of(one.Method).StartsWith))
+        if (name is "mul" or "div" or "rem" && ((first.Clocks | last.Clocks) & ~ofOneMatch) > 0 && rules.Any(SourceFiles.Of(one.Method).StartsWith))
             told.Add($"{ShownInVain.NameOf(one.Method)} reckons with a moment as if it were a time: {notOfTheMatch}");
+        if (one.Code == OpCodes.Stsfld && last.Number is not null && one.Method.Name != ".cctor")
+            cleared.Add((FieldInfo)one.Operand!);
         if (one.Code == OpCodes.Ret || one.Operand is FieldInfo)
             Keep(one.Operand ?? one.Method, last.Clocks);
         else if (name is "add" or "div" || name == "sub" && last.Number is not null)
-            return new(first.Clocks | last.Clocks);
+            return new(first.Clocks | last.Clocks, null, first.Clocks > 0 ? first.Field : last.Clocks > 0 ? last.Field : null);
         else if (name[..2] is "su" or "bl" or "bg" or "cl" or "cg")
             Compare(one, first, last);
         return default;
@@ -128,10 +141,13 @@ sealed class MixedUpTimes : ICheck
         if (moment.Clocks == 0)
             return;
         var place = ShownInVain.NameOf(one.Method);
-        var clock = string.Join(" or ", clocks.Where((_, bit) => (moment.Clocks & 1 << bit) != 0).Select(clock => $"{clock.DeclaringType!.Name}.{clock.Name[4..]}"));
-        if (other.Clocks > 0 && (other.Clocks & moment.Clocks) == 0)
+        var clock = string.Join(" or ", clocks.Where((_, bit) => (moment.Clocks & 1 << bit) != 0).Select(clock => $"{clock.DeclaringType!.Name}.{clock.Name.Replace("get_", "")}"));
+        if ((other.Clocks & moment.Clocks & ofOneMatch) > 0 && Array.Find([moment.Field, other.Field], field => field?.IsStatic is true && !cleared.Contains(field)) is { } old)
+            told.Add($"{place} holds {clock} against {old.Name}, which is static and stays when the match is over: the next one begins at 0, and until it is as old as that "
+                + "nothing happens there. Without \"static\" each match has its own; or take Clock.Now, which goes on from match to match");
+        else if (other.Clocks > 0 && (other.Clocks & moment.Clocks) == 0)
             told.Add($"{place} holds a moment of {clock} against one of another clock, and they began at different times");
-        else if (other.Clocks == 0 && one.Code != OpCodes.Sub && (other.Number is > 0 and < 1e9 || other.Field is { } field && Instruction.Program.Contains(field.Module.Assembly)))
+        else if (other.Clocks == 0 && (moment.Clocks & ~ofOneMatch) > 0 && one.Code != OpCodes.Sub && (other.Number is > 0 and < 1e9 || other.Field is { } field && Instruction.Program.Contains(field.Module.Assembly)))
             told.Add($"{place} holds {clock} against {other.Field?.Name ?? $"{(float)other.Number!}"}, which is no moment of that clock: {notOfTheMatch}");
     }
 

@@ -1,12 +1,13 @@
 using System.Numerics;
 using System.Reflection;
 using System.Reflection.Emit;
+using System.Text.RegularExpressions;
 using Ruckus.Game;
 
 namespace Ruckus.Content;
 
 /// <summary>Sounds that the code names and nobody has made, that nobody plays, or that nobody would hear among others. Names that are put together while the game runs can't be seen here.</summary>
-sealed class UnknownSounds : ICheck
+sealed partial class UnknownSounds : ICheck
 {
     public IEnumerable<string> Run()
     {
@@ -47,25 +48,27 @@ sealed class UnknownSounds : ICheck
             yield return $"Nobody plays the sound {name}";
     }
 
-    /// <summary>On the way there the method asks whose it is, or is told.</summary>
+    /// <summary>Whether the method comes there hangs on whose it is: it asks, or is told.</summary>
     static bool IsAsked(int at)
     {
         var (code, method) = (Instruction.All, Instruction.All[at].Method);
-        return method.GetParameters().Any(given => AsksWhose(given.Name!))
+        return method.GetParameters().Any(given => AsksWhose().IsMatch(given.Name!))
             || Enumerable.Range(1, at).TakeWhile(back => code[at - back].Method == method).Any(back => code[at - back].Operand is MemberInfo asked && (Asks(asked)
-                || asked is MethodInfo { Name: ['<', ..] } inner && Instruction.OfMethod(inner).Any(one => one.Operand is MemberInfo named && Asks(named)))); // "heroes.Exists(hero => hero.isMyHero())"
+                    || asked is MethodInfo { Name: ['<', ..] } inner && Instruction.OfMethod(inner).Any(one => one.Operand is MemberInfo named && Asks(named))) // "heroes.Exists(hero => hero.isMyHero())"
+                && IgnoredSettings.HangsOn(at, at - back));
 
-        static bool Asks(MemberInfo asked) => asked.DeclaringType != typeof(Mixers) && AsksWhose(asked.Name);
+        static bool Asks(MemberInfo asked) => asked.DeclaringType != typeof(Mixers) && AsksWhose().IsMatch(asked.Name);
     }
 
     /// <summary>Whoever calls it, or lets it listen to something, has asked or is there for the own hero alone.</summary>
     static bool IsOnlyForOne(MethodBase method)
     {
         var users = Instruction.All.Index().Where(one => one.Item.Operand is MethodBase used && used == method).ToList();
-        return users.Count > 0 && users.TrueForAll(one => AsksWhose(one.Item.Method.Name) || IsAsked(one.Index));
+        return users.Count > 0 && users.TrueForAll(one => AsksWhose().IsMatch(one.Item.Method.Name) || IsAsked(one.Index));
     }
 
-    static bool AsksWhose(string name) => ((string[])["mine", "myHero", "isMe", "playerID", "isFriend"]).Any(word => name.Contains(word, StringComparison.OrdinalIgnoreCase));
+    /// <summary>"IsMe" does, and neither "isMelee" nor "enemyHero".</summary>
+    [GeneratedRegex("((?<![A-Za-z])|(?=[A-Z]))(?i:mine|myHero|isMe|playerID|isFriend)(?![a-z])")] private static partial Regex AsksWhose();
 
     /// <summary>Where everybody's heroes and things have their rules.</summary>
     static readonly string[] ofAll = ["Abilities/", "Actors/", "Ai/", "Arena/", "Combat/", "Items/"];
