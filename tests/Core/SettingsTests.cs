@@ -207,6 +207,57 @@ public sealed class SettingsTests : InWorld
         }
     }
 
+    /// <summary>One band plays on a quiet lane, another joins it in a fight, and a third one takes over near the end.</summary>
+    [Fact]
+    public void Whatever_silences_the_music_of_a_match_silences_all_of_it()
+    {
+        new SceneObject().Add<AudioManager>();
+        Mixers.Battle.Set("BattleVol", 0); // nobody speaks
+        var map = new SceneObject().Add<ArenaMap>();
+        Assert.Empty(Silent());
+        Found.Nothing(from setting in typeof(SavedPreferences).GetProperties()
+                      where setting.CanWrite
+                      from value in setting.PropertyType == typeof(bool) ? [true, false] : setting.PropertyType == typeof(float) ? (object[])[AudioManager.muteValue] : []
+                      let silent = With(setting, value)
+                      where silent.Count is 1 or 2
+                      select $"SavedPreferences.{setting.Name} {value}: the music of a match is silent {string.Join(" and ", silent)}, but not all the time. MatchMusic has to ask for it wherever it sets how loud one of its bands is");
+
+        List<string> With(System.Reflection.PropertyInfo setting, object value)
+        {
+            var before = setting.GetValue(null);
+            setting.SetValue(null, value);
+            var silent = Silent();
+            setting.SetValue(null, before);
+            return silent;
+        }
+
+        List<string> Silent()
+        {
+            List<string> silent = [];
+            var place = new SceneObject();
+            var music = place.Add(new MatchMusic { Calm = Band(Mixers.Calm), Fight = Band(Mixers.Fight), LastMinutes = Band(Mixers.LastMinutes) });
+            map.Towers.Clear();
+            Listen("on a quiet lane", seconds: 8); // until whoever isn't wanted has left
+            for (var blow = 0; blow < 5; blow++)
+                music.Stir();
+            Listen("in a fight", seconds: 1);
+            map.Towers.Add(new TowerV2 { Lane = Lane.undefined, dead = true });
+            Listen("near the end", seconds: 1);
+            place.DestroyNow();
+            return silent;
+
+            AudioSource Band(Mixer mixer) => place.Add(new AudioSource { Mixer = mixer, Clip = new("music", 1, () => []), Loops = true });
+
+            void Listen(string when, int seconds)
+            {
+                for (; seconds > 0; seconds--)
+                    World.Frame(1);
+                if (!Sound.Voices.Any(voice => voice.Gain > 0))
+                    silent.Add(when);
+            }
+        }
+    }
+
     [Fact]
     public void The_players_settings_hold_and_are_told()
     {

@@ -61,6 +61,7 @@ public sealed class MatchQuestTests : InWorld
     [Fact]
     public async Task Groups_follow_each_other_and_nobody_is_asked_for_too_much_or_praised_for_what_everybody_does()
     {
+        const int highest = 3;
         var counting = GameVars.heroesList.SelectMany(_ => GameQuestManager.All(), (hero, quest) => (Hero: hero, Quest: quest)).ToList();
         counting.ForEach(one => one.Quest.Activate(one.Hero, reward: 5));
         var panel = new GameQuestUIManager();
@@ -92,10 +93,10 @@ public sealed class MatchQuestTests : InWorld
                select $"The match's quest {same.Key} asks for {asked}, and after more than seven minutes the best of ten heroes has come to {best}. It is offered for four at most",
             .. await OutOfReachToday(),
         ]);
-        var praised = Json.Parse(MatchRewards.Judge())["player_rewards"].Select(player => player["reward_list"].Select(deed => deed["reward_id"].Text).ToArray()).ToArray();
-        Found.Nothing(praised.Where(deeds => deeds.Length > 0).CountBy(deeds => deeds[0]).Where(deed => deed.Value >= 0.8f * praised.Length)
-            .Select(deed => $"{deed.Value} of {praised.Length} players are praised for \"{deed.Key}\" before all else after eight minutes: that says nothing of anybody. It wants a higher number in {nameof(MatchDeeds)}"));
         var entries = Records.Read<List<ReportEntry>>(Json.Parse(MatchReport.setBattleHistory()));
+        // Usually one of ten at most comes so far, however the bots fight.
+        Found.Nothing(entries.SelectMany(MatchDeeds.Of).Where(deed => deed.reward_level == highest).CountBy(deed => deed.reward_id).Where(deed => 2 * deed.Value >= entries.Count)
+            .Select(deed => $"{deed.Value} of {entries.Count} players have done three times as much as it takes to be praised for \"{deed.Key}\", after eight minutes: who does what everybody does reads that he stands out. It wants a higher number in {nameof(MatchDeeds)}"));
         Found.Nothing(from figure in typeof(ReportEntry).GetProperties()
             where figure.CanWrite && figure.PropertyType == typeof(string)
             let best = entries.Max(entry => ReportEntry.Count((string)figure.GetValue(entry)!))

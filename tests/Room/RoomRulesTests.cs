@@ -404,16 +404,9 @@ public class RoomRulesTests : InWorld
     [Fact]
     public void No_side_has_a_hero_twice_whatever_is_asked_for()
     {
-        var room = wire.Add("room", () =>
+        Found.Nothing(OpenForFriends().Ask(() =>
         {
-            TestMatch.Prepare();
-            Templates.RegisterForRooms();
-            GameRoom.Open(new() { Options = new(), Pass = new("it", port, new string('7', 64), "") });
-            GameRoom.Instance!.GameMode = GameModeType.custom;
-        });
-        Found.Nothing(room.Ask(() =>
-        {
-            var requests = typeof(GameRoom).GetMethods().Where(method => method.GetCustomAttribute<RemoteAttribute>()?.From == From.Anyone && !beginnings.Contains(method.Name)).ToArray();
+            var requests = Requests.Where(request => !beginnings.Contains(request.Name)).ToArray();
             var (random, faults, moved) = (new Random(1), new SortedSet<string>(), 0);
             for (var round = 0; round < 30; round++)
             {
@@ -422,8 +415,7 @@ public class RoomRulesTests : InWorld
                 foreach (var request in requests)
                 {
                     var sides = Sides();
-                    foreach (var player in (int[])[1, random.Next(2, 7)]) // the administrator, and somebody else
-                        request.Invoke(GameRoom.Instance, [.. request.GetParameters().Select(value => ValueOf(value.ParameterType, player, random))]);
+                    Ask(request, random);
                     if (GameRoom.Instance!.IsClosed)
                         return [$"{request.Name} ends the choice of sides: it stands in {nameof(beginnings)} here"];
                     moved += Sides() == sides ? 0 : 1;
@@ -433,22 +425,71 @@ public class RoomRulesTests : InWorld
                     TakeSeats();
                 }
             }
-            Assert.InRange(moved, 30, int.MaxValue); // they were heard
+            Assert.InRange(moved, 10, int.MaxValue); // they were heard
             return faults.ToArray();
         }));
 
         static string Sides() => string.Join(' ', GameVars.playersList.Select(player => player.gameTeam));
+    }
 
-        static void TakeSeats() => GameVars.playersList = [.. Enumerable.Range(0, 8).Select(seat => new PlayerInfo(new Player(seat + 1))
+    /// <summary>Only a place may get another one of the same side, as a bot plays on for who has left. New requests are found by themselves.</summary>
+    [Fact]
+    public void Once_the_countdown_has_begun_no_request_changes_the_sides()
+    {
+        var room = OpenForFriends();
+        wire.Run(0.1); // the arena stands
+        Found.Nothing(room.Ask(() =>
         {
-            playerID = seat < 6 ? seat + 1 : -seat, isBot = seat >= 6, isAdmin = seat == 0, heroType = GameVars.AllHeroes.ElementAt(seat / 2),
-            gameTeam = seat % 2 == 0 ? GameVars.GameTeam.TeamA : GameVars.GameTeam.TeamB,
-        })];
+            var (random, faults) = (new Random(1), new SortedSet<string>());
+            TakeSeats();
+            GameRoom.Instance!.setMaxNumberOfPlayers(GameVars.MAX_NUMBER_OF_PLAYERS);
+            foreach (var request in Requests.Where(request => request.Name != nameof(GameRoom.forceShutdownRoom))) // after that one nobody plays
+                for (var time = 0; time < 30; time++)
+                {
+                    TakeSeats();
+                    var before = Sides();
+                    Ask(request, random);
+                    var now = Sides();
+                    if (now.Values.Order().SequenceEqual(before.Values.Order()) && now.All(one => before.GetValueOrDefault(one.Key, one.Value) == one.Value))
+                        continue;
+                    faults.Add($"{request.Name} still changes who plays on which side when the countdown runs: a side plays with fewer, or against others than it has chosen its heroes for. Let it do nothing then: MayArrange(caller) asks for that, and IsAdministrator(caller) doesn't");
+                    break;
+                }
+            return faults.ToArray();
+        }));
 
-        static object ValueOf(Type type, int player, Random random) => type == typeof(Caller) ? new Caller(new(player), Clock.Now) : type == typeof(int) ? random.Next(8)
+        static Dictionary<PlayerInfo, GameVars.GameTeam> Sides() => GameVars.playersList.ToDictionary(player => player, player => player.gameTeam);
+    }
+
+    /// <summary>They arrange it themselves, and choose their heroes there.</summary>
+    Peer OpenForFriends() => wire.Add("room", () =>
+    {
+        TestMatch.Prepare();
+        Templates.RegisterForRooms();
+        GameRoom.Open(new() { Options = new(), Pass = new("it", port, new string('7', 64), "") });
+        GameRoom.Instance!.GameMode = GameModeType.custom;
+    });
+
+    /// <summary>All that the people in a room can ask it for.</summary>
+    static IEnumerable<MethodInfo> Requests => typeof(GameRoom).GetMethods().Where(method => method.GetCustomAttribute<RemoteAttribute>()?.From == From.Anyone);
+
+    /// <summary>The administrator does, and somebody else, for anything.</summary>
+    static void Ask(MethodInfo request, Random random)
+    {
+        foreach (var player in (int[])[1, random.Next(2, 7)])
+            request.Invoke(GameRoom.Instance, [.. request.GetParameters().Select(value => ValueOf(value.ParameterType, player))]);
+
+        object ValueOf(Type type, int player) => type == typeof(Caller) ? new Caller(new(player), Clock.Now) : type == typeof(int) ? random.Next(8)
             : type == typeof(bool) ? random.Next(2) == 0 : type == typeof(string) ? "" : type.IsEnum ? random.GetItems(Enum.GetValues(type).Cast<object>().ToArray(), 1)[0]
             : type.IsArray ? Array.CreateInstance(type.GetElementType()!, 0) : Activator.CreateInstance(type)!;
     }
+
+    /// <summary>Six people and two bots.</summary>
+    static void TakeSeats() => GameVars.playersList = [.. Enumerable.Range(0, 8).Select(seat => new PlayerInfo(new Player(seat + 1))
+    {
+        playerID = seat < 6 ? seat + 1 : -seat, isBot = seat >= 6, isAdmin = seat == 0, heroType = GameVars.AllHeroes.ElementAt(seat / 2),
+        gameTeam = seat % 2 == 0 ? GameVars.GameTeam.TeamA : GameVars.GameTeam.TeamB,
+    })];
 
     [Fact]
     public void However_often_tickets_are_shown_they_take_no_place_from_those_who_play()

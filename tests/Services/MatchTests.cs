@@ -125,6 +125,49 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
         Assert.InRange((await player.Record())["softCurrency"].Int - purse, 0, 40);
     }
 
+    /// <summary>What a match brings beside its usual pay is easily added where no limit is asked: whoever lets his program tell of such matches all day would be rich.</summary>
+    [Fact]
+    public async Task Beyond_the_days_limits_no_match_pays_however_it_was()
+    {
+        const int rounds = 3, many = 100; // what comes a few times a day has come before the last round
+        var player = await services.NewPlayer();
+        List<string> endless = [];
+        foreach (var kind in (string[])["competitive", "match against bots", "automatic battle"])
+        {
+            services.Pass(services.Backend.Now.Date.AddDays(1) - services.Backend.Now); // all rounds are of one day
+            var had = await Purse(player);
+            for (var round = 1; round <= rounds; round++)
+                foreach (var (status, minutes, deeds) in from status in (string[])["win", "lose"] from minutes in (int[])[4, 40] from deeds in (int[])[1, 40] select (status, minutes, deeds))
+                {
+                    await services.Set(player, account => (account.Games, account.Adventure, account.Today.Matches, account.Today.Battles, account.Today.Practice, account.Today.Coins) =
+                        (40, new(), many, many, many, many)); // an adventure's steps pay once each
+                    var entry = Entry(player.Id, "TeamA", status);
+                    foreach (var deed in typeof(ReportEntry).GetProperties().Where(one => one.CanWrite && one.PropertyType == typeof(string)).Select(one => one.Name).Except(words))
+                        entry[deed] = $"{deeds}";
+                    entry["battleEndTime"] = $"2020-01-01 00:{minutes:00}:00";
+                    await Book(player, kind, TimeSpan.FromMinutes(minutes), entry, Entry(-1, "TeamB", status == "win" ? "lose" : "win"));
+                    var has = await Purse(player);
+                    endless.AddRange(has.Keys.Where(currency => round == rounds && has[currency] > had[currency]).Select(currency =>
+                        $"{kind}, \"{status}\" after {minutes} minutes with {deeds} of each deed: {has[currency] - had[currency]} {currency}, though the day's limits are long reached. Whoever finds that out gets it without end: Rewards may add it only where a match pays in full (share == 1)"));
+                    had = has;
+                }
+        }
+        Found.Nothing(endless);
+    }
+
+    /// <summary>His entry of the answer.</summary>
+    /// <param name="kind">A mode of the lobby, or else what only his own program has seen. By what he has played before the services know what it was.</param>
+    async Task<Json> Book(Player player, string kind, TimeSpan length, params Json[] entries)
+    {
+        if (kind == "automatic battle")
+            await player.Ask("GET matching");
+        services.Pass(length);
+        var answer = Enum.TryParse<GameModeType>(kind, out var mode)
+            ? Json.Parse((await services.Send("POST api/v1/server/match", (await Open((int)mode, player)).Token, Report(entries))).Text)
+            : await player.Ask("POST players/single", Report(entries));
+        return answer["player_rewards"][0];
+    }
+
     /// <summary>Two play the same matches of a day, and one of them has a booster.</summary>
     [Fact]
     public async Task What_a_result_calls_the_boosters_is_what_it_has_brought()
@@ -156,17 +199,7 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
                 (account.Games, account.League, account.LeaguePoints) = (kind == "first match" ? game % 3 : 40, 1, 50);
                 gold = account[Currency.Soft];
             });
-            Json answer;
-            var report = Report(Entry(player.Id, "TeamA", status), Entry(-1, "TeamB", status == "win" ? "lose" : "win"));
-            if (Enum.TryParse<GameModeType>(kind, out var mode))
-                answer = Json.Parse((await services.Send("POST api/v1/server/match", (await Open((int)mode, player)).Token, report)).Text);
-            else
-            {
-                if (kind == "automatic battle")
-                    await player.Ask("GET matching");
-                answer = await player.Ask("POST players/single", report);
-            }
-            answer = answer["player_rewards"][0];
+            var answer = await Book(player, kind, TimeSpan.Zero, Entry(player.Id, "TeamA", status), Entry(-1, "TeamB", status == "win" ? "lose" : "win"));
             await services.Set(player, account => (gold, points) = (account[Currency.Soft] - gold, account.LeaguePoints));
             return (answer, gold - answer["deck_info"]["cards_list"].Where(card => card["itemID"].Text == Currency.Soft.OnCards()).Sum(card => card["quantity"].Int), points);
         }
