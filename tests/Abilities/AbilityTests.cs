@@ -19,7 +19,7 @@ public class AbilityTests : InWorld
 
     public static TheoryData<string> Heroes => [.. Enum.GetNames<GameVars.TypeOfHero>().Where(hero => hero != nameof(GameVars.TypeOfHero.undefined))];
 
-    /// <summary>Whether it runs its course, its hero or a victim dies on the way, or the hero leaves the match.</summary>
+    /// <summary>Whether it runs its course, its hero or a victim dies on the way, something frees the victim of it, or the hero leaves the match. Nor does it betray a victim who hides.</summary>
     [Theory]
     [MemberData(nameof(Heroes))]
     public void What_abilities_take_they_give_back(string hero)
@@ -620,7 +620,8 @@ public class AbilityTests : InWorld
         SoundManager.Open(Soundbook.Clips);
         Log.Written += (message, stack, kind) => report.Append(kind == LogKind.Error ? $"{message}\n{stack}\n" : "");
         foreach (var slot in (int[])[1, 2])
-            foreach (var ending in (string[])["its victim dies a second later", "it runs its course", "its owner dies", "its victim dies", "its owner takes another hero"])
+            foreach (var ending in (string[])["its victim dies a second later", "it runs its course", "its owner dies", "its victim dies",
+                "its victim is freed of it", "its victim hides", "its owner takes another hero"])
                 if (Tried(slot, ending) is not "" and var problem)
                 {
                     report.Append(problem);
@@ -664,11 +665,17 @@ public class AbilityTests : InWorld
         for (var step = 0; step < 60 && !touched; step++)
         {
             Look();
-            touched = fired && (ending == "its victim dies a second later" ? ++steps > 30 : all.Any(hero => hero.Owed.Count > 0));
+            touched = fired && ending switch
+            {
+                "its victim dies a second later" => ++steps > 30, "its victim hides" => ++steps > 10, _ => all.Any(hero => hero.Owed.Count > 0),
+            };
         }
         World.Run(0.1);
         if (ending.Contains(" dies"))
             (ending == "its owner dies" ? Hero : Dummies[1]).hit(1e9f, null, EffectTypes.Type.shotStrike, 0, DamageType.Pure);
+        if (ending == "its victim is freed of it")
+            Dummies[1].KnockOffEffects(); // as a cop's shock does
+        var betraying = ending == "its victim hides" ? Follow(Dummies[1]) : [];
         if (ending == "its owner takes another hero")
             GameManager.Instance!.ChangeHero(Hero.heroType);
         if ((Hero.heroType, slot) != (GameVars.TypeOfHero.mimi, 1)) // her hammer waits for the next blow
@@ -683,6 +690,7 @@ public class AbilityTests : InWorld
         all[0] = Hero;
         var report = fired ? "" : $"{name}: nothing happened, the ability was never fired\n";
         report += string.Concat(changed.Select(one => $"{name}: {one}\n"));
+        report += string.Concat(betraying.Select(sound => $"{name}: his foes hear {sound} wherever he goes, and so they find him. Ask for hero.invisible before each sound\n"));
         report += hurt == 0 ? "" : $"{name}: it hurts a friend by {hurt:0.#}. Does it ask whose side he is on?\n";
         report += string.Concat(crowds.Select(sound => $"{name}: the sound {sound} begins again and again, so that more than {most} of it are heard at once\n"));
         report += string.Concat(Sound.Voices.Where(voice => voice.Loops && voice.Source.Reach > 0).Select(voice => $"{name}: the sound {voice.Clip.Name} never stops\n"));
@@ -700,6 +708,23 @@ public class AbilityTests : InWorld
                 if (seen.Add(item) || looks.IsNew(item))
                     changed.UnionWith(looks.Changes(item));
         }
+    }
+
+    /// <returns>What is heard again and again where a hidden hero is, though he has gone elsewhere. A single blast may be.</returns>
+    static IEnumerable<string> Follow(HeroInfo hidden)
+    {
+        var hiding = hidden.Owed.Hide();
+        PutInPlace(hidden, new(6, 0, 6));
+        World.Run(0.1);
+        var (known, heard) = (Sound.Voices.ToHashSet(), new List<string>());
+        for (var step = 0; step < 30; step++)
+        {
+            World.Run(0.1);
+            heard.AddRange(Sound.Voices.Where(voice => (known.Add(voice) || voice.Loops) && voice.At is { } place && System.Numerics.Vector3.Distance(place, hidden.meshTransform.Position) < 1.5f)
+                .Select(voice => voice.Clip.Name));
+        }
+        hiding.Return();
+        return heard.CountBy(sound => sound).Where(one => one.Value > 1).Select(one => one.Key);
     }
 
     internal static void PutInPlace(HeroInfo hero, System.Numerics.Vector3 place)

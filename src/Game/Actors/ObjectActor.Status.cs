@@ -221,10 +221,7 @@ public abstract partial class ObjectActor
         (listOfCancelableObjects, listOfCancelableWeapons) = ([], []);
         foreach (var effect in effects)
             if (effect != null && effect.Object.IsActive && mustEnd(effect))
-            {
-                effect.canceledWeapon = true;
-                effect.stop();
-            }
+                effect.KnockOff(this);
     }
 
     [Remote(From.Server)]

@@ -40,6 +40,8 @@ public sealed class OwedChanges(ObjectActor actor)
 
     public int Count => entries.Count;
 
+    public bool Has(Entry entry) => entries.Contains(entry);
+
     /// <summary>The effects that <see cref="Show"/> has shown and not yet taken away.</summary>
     public IReadOnlyList<string> Shown => shown;
 

@@ -30,6 +30,14 @@ public partial class WeaponEffect
         return Lend(change);
     }
 
+    /// <summary>Ends it because a unit is freed of it. What was lent to that unit may end early then.</summary>
+    internal void KnockOff(ObjectActor freed)
+    {
+        canceledWeapon = true;
+        timed.RemoveAll(one => freed.Owed.Has(one.Change));
+        stop();
+    }
+
     protected override void Disabled()
     {
         foreach (var action in atEnd)
