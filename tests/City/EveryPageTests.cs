@@ -137,7 +137,7 @@ public sealed partial class EveryPageTests(LocalServices services) : TownVisit(s
     {
         const int alike = 8, entries = 3, many = 30, often = 12;
         const string clan = "Many", yes = "yes";
-        var (deepest, since) = (isRich ? 3 : 1, Clock.Real);
+        var (deepest, since) = (isRich ? 3 : 2, Clock.Real);
         List<Player> members = [];
         List<(string Name, (string Name, object Value)[] Fields)> granted = []; // by the last press
         List<(Element Place, string Text)> offered = []; // before the services refuse
@@ -202,7 +202,8 @@ public sealed partial class EveryPageTests(LocalServices services) : TownVisit(s
                     hasDealtBefore = hasDealt = false;
                     services.Pass(TimeSpan.FromSeconds(Clock.Real - since));
                     (Clock.Utc, since) = (services.Backend.Now, Clock.Real);
-                    Go(way, entry < 0 ? "" : $", entry {entry + 1} of each list alone", entry < 0 ? Refuse : null);
+                    // What a newcomer presses second isn't refused: it shows him lists without entries.
+                    Go(way, entry < 0 ? "" : $", entry {entry + 1} of each list alone", entry < 0 && (isRich || way.Buttons.Length < deepest) ? Refuse : null);
                     if (refused != "")
                         AskOnceMore(way);
                     if (entry < 0 && (hasMore || way.Buttons.Length == 0))
@@ -417,7 +418,7 @@ public sealed partial class EveryPageTests(LocalServices services) : TownVisit(s
         void Hear(string message, string stack, LogKind kind)
         {
             if (kind != LogKind.Info && entry != many) // no real list has an entry twice
-                wrong.TryAdd($"{message} {stack.Split('\n')[0]}", at);
+                wrong.TryAdd($"{message} {stack.Split('\n').FirstOrDefault(line => line.Contains("Ruckus."), "").Trim()}", at);
         }
 
         static IEnumerable<Element> Buttons() => Seen.Where(one => one is { Clicked: not null, Name: not ("" or "back" or "quit") } and not Control { IsReady: false });

@@ -70,11 +70,14 @@ public class MannersTests : InWorld
     static void Say(int speaker, int number, int other, string text, bool isYes = true, string to = everybody)
     {
         var message = Messages[number];
-        message.Invoke(null, [lines[speaker].Peers[0], .. message.GetParameters()[1..].Select(value => ValueOf(value.ParameterType, other, value.Name == tab ? to : text, isYes))]);
+        message.Invoke(null, [lines[speaker].Peers[0], .. message.GetParameters()[1..].Select(value => ValueOf(value.ParameterType, other, value.Name == tab ? to : value.Name == password && text != typed ? "" : text, isYes))]);
     }
 
     /// <summary>Nobody else may have it on his screen as it is.</summary>
     static readonly string typed = $"x\n{new string('x', 2000)}";
+
+    /// <summary>Without one everybody may come.</summary>
+    const string password = "password";
 
     /// <summary>To whom a line is said.</summary>
     const string tab = "tab", everybody = nameof(LobbyChatUI.TypeOfOpenChat.Global);
@@ -98,13 +101,16 @@ public class MannersTests : InWorld
     /// <summary>It is what they ask for, or the services know that they may.</summary>
     static readonly string[] forStrangers = [nameof(ToClient.SendPlayerMatchRequest), nameof(ToClient.answerOnRequestResponse), nameof(ToClient.globalChat)];
 
+    /// <summary>A player gets them each time: they bring what is written to him, or keep right what he is looking at.</summary>
+    static readonly string[] eachTime = [nameof(ToClient.receivePrivateChat), nameof(ToClient.TellStanding), nameof(ToClient.gameRoomPlayerCountUpdate)];
+
     /// <summary>Their readers know their own names in them.</summary>
     static readonly string[] ofReaders = [nameof(ToClient.OnPlayerAnsweredOnFriendsGameRequest), nameof(ToClient.confirmationForPlayerOnlineStatus), nameof(ToClient.receivePrivateChat), nameof(ToClient.globalChat)];
 
     [Fact]
     public void Nobody_pesters_strangers_or_rings_for_ever_or_is_told_of_himself()
     {
-        const int most = 6;
+        const int most = 6, pause = 12;
         const string nobody = "nobody hears of it";
         var town = new Town();
         town.Services.Do(() => Link.Saying += Note);
@@ -196,6 +202,20 @@ public class MannersTests : InWorld
                             where line[0] == $"{pair.Ann}" && !forStrangers.Contains(line[1]) && line[1] != nameof(ToClient.TellStanding)
                             select $"{pair.Name}: who is in a match gets {line[1]}, then or when he is back, from a stranger who says it of him. Ask first whether they know each other, as LobbyDuo does. "
                                 + $"Only what everybody may send to everybody stands in {nameof(forStrangers)} here");
+
+            // Without haste, and each time with another name: a match that somebody opens can't be called as one that is there.
+            town.Services.Do(() => heard.Clear());
+            string[] names = ["First", "Second", "Third", "Fourth"];
+            foreach (var name in names)
+            {
+                people.Do(() => Array.ForEach(pairs, pair => Say(pair.Eve, pair.Number, pair.Ann, $"{name} {pair.Eve}")));
+                town.Run(pause);
+            }
+            faults.AddRange(from line in town.Services.Ask(() => heard.ToArray()).Select(line => line.Split(' ')).CountBy(words => (Reader: words[0], What: words[1]))
+                            from pair in pairs
+                            where line.Key.Reader == $"{pair.Ann}" && line.Value >= names.Length && !forStrangers.Contains(line.Key.What) && !eachTime.Contains(line.Key.What)
+                            select $"{pair.Name}: who says it every {pause} seconds has his friend told each time ({line.Key.What}). Tell him once, and again only after minutes, as RateLimits<(int From, int To)> can. "
+                                + $"Only what is written to him, or keeps right what he is looking at, stands in {nameof(eachTime)} here");
             people.Do(Leave);
 
             // What is heard meanwhile. What is heard when the match is over stays in the list.
