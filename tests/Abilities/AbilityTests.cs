@@ -31,6 +31,7 @@ public class AbilityTests : InWorld
 
     /// <summary>The same for those that only the yard offers.</summary>
     [Theory]
+    [InlineData("butcher")]
     [InlineData("thief")]
     [InlineData("hipster")]
     [InlineData("chimney")]
@@ -167,6 +168,7 @@ public class AbilityTests : InWorld
     [Theory]
     [InlineData("butcher")]
     [InlineData("bo_ban")]
+    [InlineData("butcher")]
     [InlineData("thief")]
     [InlineData("hipster")]
     [InlineData("chimney")]
@@ -737,7 +739,7 @@ public class AbilityTests : InWorld
     static (string What, object Now)[] State(HeroInfo hero) =>
     [
         ("speed", MathF.Round(hero.Speed.Value, 1)), ("blows' speed", MathF.Round(hero.AttackSpeed.Value, 1)), ("armour", MathF.Round(hero.Armor.Value, 1)), ("reach", MathF.Round(hero.weapons[0]!.range, 1)),
-        ("shield", MathF.Round(hero.GetCurrentShieldValue())), ("entries in his ledger", hero.Owed.Count),
+        ("shield", MathF.Round(hero.GetCurrentShieldValue())), ("entries in his ledger", hero.Owed.Count), ("ended effects in his listOfCancelableWeapons, out of which AtEnd takes them:", hero.listOfCancelableWeapons.Count),
         ("held", hero.IsDisabled), ("rooted", hero.IsRooted), ("silenced", hero.IsSilenced), ("disarmed", hero.IsDisabledAttack), ("frozen", hero.freezed), ("invisible", hero.invisible), ("invulnerable", hero.invulnerable),
         ("able to walk", hero.Vkf.Agent!.IsOn), ("allowed to walk", hero.AgentEnableAlowed), ("on the ground", hero.meshTransform.Position.Y < 0.3f),
         ("figures shown", hero.mesh.GetAll<Figure>().Count(figure => figure.IsOn && figure.Object.Tag != Tags.VFX)),

@@ -21,6 +21,7 @@ public sealed class VortexEffect : AreaEffect
     {
         yield return new WaitForColliderInitialization();
         owner!.addToCancelableWeapons(this);
+        AtEnd(() => owner.removeFromCancelableWeapons(this)); // its lifetime may end before the last second here does
         for (var tick = 0; tick < (int)lifetime && !canceledWeapon; tick++)
         {
             foreach (var victim in GetObjectActorsAround())
@@ -30,8 +31,6 @@ public sealed class VortexEffect : AreaEffect
             }
             yield return Wait.Seconds(1);
         }
-        if (!canceledWeapon)
-            owner.removeFromCancelableWeapons(this);
         EndAfter(0, die: true);
     }
 }
