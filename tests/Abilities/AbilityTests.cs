@@ -168,7 +168,6 @@ public class AbilityTests : InWorld
     [Theory]
     [InlineData("butcher")]
     [InlineData("bo_ban")]
-    [InlineData("butcher")]
     [InlineData("thief")]
     [InlineData("hipster")]
     [InlineData("chimney")]
