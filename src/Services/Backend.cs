@@ -78,7 +78,8 @@ public sealed class Backend : IAsyncDisposable
                 }
                 catch (Exception error) when (error is not OperationCanceledException)
                 {
-                    Log.Failure("Events", error);
+                    if (!closing.IsCancellationRequested) // else the store has closed in the midst of it
+                        Log.Failure("Events", error);
                 }
         }
         catch (OperationCanceledException)
