@@ -85,6 +85,7 @@ public abstract partial class ObjectActor
 
     /// <summary>How the unit looks to whoever sits here. Null: not at all.</summary>
     Look? LookHere => isTakenAway || IsUnseen ? null : isVeiled ? Look.SeeThrough : Look.Solid;
+    internal bool IsSeen => LookHere is not null;
     Look? shown = Look.Solid;
 
     /// <summary>After each change of what it is, or of who looks.</summary>
