@@ -579,6 +579,36 @@ public sealed class ObjectiveTests : InWorld
         Assert.Equal(isCarriedOff, Vector3.Distance(Me.meshTransform.Position, hole) > 20);
     }
 
+    /// <summary>The body around which others walk is narrower than a tower's battlements, and lower than a guardian's head.</summary>
+    [Fact]
+    public void Whatever_is_seen_of_a_building_or_a_great_creature_answers_to_a_click()
+    {
+        ComeDown();
+        ObjectActor[] great = [ArenaMap.GetTowers().First(tower => tower.gameTeam == GameVars.GameTeam.TeamB && tower.IsAttackable()),
+            Camp<Npc_GoldGardian>(GameVars.GameTeam.TeamB).Info, Camp<Npc_GroveGuardian>(GameVars.GameTeam.TeamB).Info];
+        foreach (var unit in great)
+        {
+            Put(unit.meshTransform.Position - new Vector3(0, 0, 15));
+            var camera = Camera.Main!;
+            camera.Transform.Position = unit.meshTransform.Position - camera.Transform.Forward * 25;
+            var figure = unit.mesh.GetAll<Figure>()[0];
+            var beside = figure.Shape.Points.Select(point => camera.ToScreen(figure.Transform.ToWorld(point * 0.98f))).Where(IsBesideBody).Take(200).ToArray();
+            var met = beside.Count(pixel =>
+            {
+                Me.AttackTarget2 = null;
+                Me.SetActionForActor(MouseInput.MouseInputButton.Right, GameVars.ClickState.down, new(pixel, 0));
+                return Me.AttackTarget2 == unit.meshTransform;
+            });
+            Assert.True(beside.Length > 20 && met > beside.Length * 0.9f, $"{unit.typeCategory}: {met} of {beside.Length}");
+
+            bool IsBesideBody(Vector2 pixel)
+            {
+                var (from, way) = camera.ScreenRay(pixel);
+                return !Touch.Ray(from, way, 170, 1 << unit.mesh.Layer, out _);
+            }
+        }
+    }
+
     [Fact]
     public void Manholes_and_portals_lead_to_the_other_side()
     {
