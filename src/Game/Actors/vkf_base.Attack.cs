@@ -70,8 +70,13 @@ public abstract partial class vkf_base
         var isEffect = actor == null && target.Get<WeaponEffect>() != null;
         if (!weapon.groundable && !isEffect && (actor == null || !actor.IsAttackable()))
         {
-            LetGoOfTarget();
-            LayDown(weapon);
+            if (weapon.GUIicon == 0 && heroInfo is { isBot: false, Orders.Next.IsOwnChoice: false } && actor?.IsWorthPursuing() is true)
+                GoFor(target);
+            else
+            {
+                LetGoOfTarget();
+                LayDown(weapon);
+            }
             return;
         }
         // What was cut short is free again; a strike under way goes on.

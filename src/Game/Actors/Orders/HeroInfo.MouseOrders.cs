@@ -157,7 +157,7 @@ public partial class HeroInfo
     {
         if (hit == meshTransform || hit.Parent?.Get<ObjectActor>() is not { } unit || unit == null || unit.gameTeam == gameTeam)
             return;
-        if (!unit.IsAttackable())
+        if (!unit.IsWorthPursuing())
         {
             if (unit is ObjectBuilding { dead: false } building && clickState == GameVars.ClickState.down)
                 TextCursorMessage.Warn(building.WhatProtects);
