@@ -146,4 +146,21 @@ public class IdleTests : InWorld
         World.Run(8);
         Assert.Equal(-14, Mine.meshTransform.Position.Z - Enemy.meshTransform.Position.Z, 1f);
     }
+
+    /// <summary>Through a manhole, for one: neither the blow that is on its way nor a shot across the whole arena.</summary>
+    [Theory]
+    [InlineData("butcher")]
+    [InlineData("joffrey")]
+    [InlineData("cop")]
+    public void No_blow_follows_who_has_got_away_while_the_arm_went_up(string hero)
+    {
+        GameManager.Instance!.ChangeHero(Enum.Parse<GameVars.TypeOfHero>(hero));
+        World.Run(1);
+        Mine.Vkf.Agent!.Warp(Enemy.meshTransform.Position + new Vector3(0, 0, -2));
+        Mine.AttackActor(Enemy, 0);
+        while (!Mine.Vkf.InAttack)
+            World.Run(Clock.StepLength);
+        Enemy.Vkf.Agent!.Warp(new(20, 0, -20));
+        Assert.Equal(0, Loss(2));
+    }
 }

@@ -115,15 +115,18 @@ public abstract partial class vkf_base
         TargetObj.Position = Transform.Position;
     }
 
-    bool Reaches(Weapon weapon, ObjectActor? actor, Transform target)
+    bool Reaches(Weapon weapon, ObjectActor? actor, Transform target, float beyond = 0)
     {
-        var reach = weapon.range + distTreshold;
+        var reach = weapon.range + distTreshold + beyond;
         if (weapon is RangeWeapon)
             reach -= distTreshold;
         if (actor != null && actor.IsBuilding())
             reach += HalfWidth(actor.MeshCollider);
         return Vector3.Distance(Transform.Position, target.Position) <= reach;
     }
+
+    /// <summary>Through a manhole or by a leap, further than anybody walks while an arm goes up. No blow follows him there.</summary>
+    internal bool HasEscaped(Weapon weapon, ObjectActor victim) => victim is HeroInfo { ghost: true } || !Reaches(weapon, victim, victim.meshTransform, beyond: 4);
 
     /// <summary>His arm needs a moment until the next blow, his legs don't.</summary>
     void GoFor(Transform foe)
@@ -265,9 +268,10 @@ public abstract partial class vkf_base
     {
         if (!NetworkUtils.IsServerOrDebug || heroInfo.dead || slot >= onFireWeaponList.Count)
             return;
-        if (heroInfo.weapons[slot] is { GUIicon: > 0, IsTargetable: true } weapon && weapon.target.OrNull()?.Parent?.Get<ObjectActor>() is { dead: true })
+        if (heroInfo.weapons[slot] is { IsTargetable: true } weapon && weapon.target.OrNull()?.Parent?.Get<ObjectActor>() is { } victim
+            && (weapon.GUIicon > 0 && victim.dead || HasEscaped(weapon, victim)))
         {
-            LayDown(weapon); // the victim has fallen while the arm went up: it is kept for the next one
+            LayDown(weapon); // the victim has fallen or got away while the arm went up: it is kept for the next one
             return;
         }
         onFireWeaponList[slot]?.Invoke();
