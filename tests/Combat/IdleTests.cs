@@ -83,6 +83,21 @@ public class IdleTests : InWorld
         Assert.True(Vector3.Distance(place, Mine.meshTransform.Position) > 0.5f);
     }
 
+    /// <summary>A key has named his foe just before, and he strikes him in passing if he still can. He doesn't turn round for it.</summary>
+    [Fact]
+    public void Sent_a_step_back_between_two_blows_it_stays_there()
+    {
+        Mine.Vkf.Agent!.Warp(Enemy.meshTransform.Position + new Vector3(0, 0, -1.5f));
+        for (var wasInAttack = false; !wasInAttack || Mine.Vkf.InAttack; World.Run(Clock.StepLength))
+            wasInAttack |= Mine.Vkf.InAttack;
+        Mine.AttackActor(Enemy, 0);
+        var place = Mine.meshTransform.Position + new Vector3(0, 0, -2.3f);
+        Mine.moveToPosition(place);
+        Enemy.Vkf.Agent!.Warp(Enemy.meshTransform.Position + new Vector3(0, 0, 6));
+        World.Run(4);
+        Assert.Equal(0, Vector3.Distance(place, Mine.meshTransform.Position), 1f);
+    }
+
     /// <summary>Whenever it is pressed, and aimed, during the strikes that the hero does by itself. The second one leaps to a place.</summary>
     [Theory]
     [InlineData(1)]

@@ -164,7 +164,7 @@ public abstract partial class vkf_base
     /// <summary>In passing: the unit stops, turns and strikes whom a key had named.</summary>
     void ForcedAttack(Transform target)
     {
-        if (heroInfo.objectState == ObjectActor.ObjectState.walk && !heroInfo.plantActivator.InPlantingMode && !heroInfo.IsActivatorSelectedForThrow()
+        if (!heroInfo.plantActivator.InPlantingMode && !heroInfo.IsActivatorSelectedForThrow()
             && heroInfo.ActiveWeapon is { waitToBeInRange: true } weapon && !Reaches(weapon, target.Parent?.Get<ObjectActor>(), target))
         {
             heroInfo.AttackTarget2 = null; // it has been left behind
