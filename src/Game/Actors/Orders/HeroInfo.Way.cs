@@ -155,6 +155,8 @@ public partial class HeroInfo
         if (!Vkf.InAttack && TurnsInPlace is { } turn && !isBot)
         {
             turn(position);
+            LetGoOfTarget();
+            SetTargetPosition(meshTransform.Position);
             Orders.Way = null; // he minds where he looks now, not where he was going
             return;
         }
