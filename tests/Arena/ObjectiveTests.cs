@@ -579,6 +579,28 @@ public sealed class ObjectiveTests : InWorld
         Assert.Equal(isCarriedOff, Vector3.Distance(Me.meshTransform.Position, hole) > 20);
     }
 
+    [Fact]
+    public void Who_waits_at_a_shut_manhole_goes_in_when_it_opens_unless_he_was_told_to_stand()
+    {
+        ComeDown();
+        var hole = Map.ManholeA!;
+        foreach (var stands in (ReadOnlySpan<bool>)[true, false])
+        {
+            hole.setTeleportState(open: false, 0);
+            Put(hole.Transform.Position - new Vector3(0, 0, 8));
+            Me.moveToPosition(hole.Transform.Position);
+            World.Run(4);
+            Assert.InRange(AwayFromHole(), 1, 3.5f);
+            if (stands)
+                Me.Stand();
+            hole.setTeleportState(open: true, 0);
+            World.Run(3);
+            Assert.Equal(stands, AwayFromHole() < 20);
+        }
+
+        float AwayFromHole() => Vector3.Distance(Me.meshTransform.Position, hole.Transform.Position);
+    }
+
     /// <summary>The body around which others walk is narrower than a tower's battlements, and lower than a guardian's head.</summary>
     [Fact]
     public void Whatever_is_seen_of_a_building_or_a_great_creature_answers_to_a_click()
