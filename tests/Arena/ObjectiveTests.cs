@@ -54,6 +54,24 @@ public sealed class ObjectiveTests : InWorld
 
     static T Camp<T>(GameVars.GameTeam side) where T : Npc_Creature => Map.npc_Manager!._creatures.OfType<T>().First(creature => creature.Side == side);
 
+    /// <summary>Else he would let himself be beaten, and go on with the tower.</summary>
+    [Fact]
+    public void The_attack_key_means_a_hero_who_comes_while_a_tower_is_struck()
+    {
+        ComeDown();
+        var tower = ArenaMap.GetTowers().First(tower => tower.gameTeam == GameVars.GameTeam.TeamB && tower.IsAttackable());
+        var key = new Canvas("key").Put(new BacicAttackAdapter(new BasciAttackTagetFinderByDisntace(), null, 60, Key.A));
+        key.Create(Me);
+        Put(tower.meshTransform.Position - new Vector3(2, 0, 2));
+        key.OnBasicAttackClicked();
+        World.Run(1);
+        Assert.Equal(tower.meshTransform, Me.AttackTarget2);
+        var foe = MakeHero(Me.meshTransform.Position + new Vector3(2, 0, -2));
+        World.Run(0.2);
+        key.OnBasicAttackClicked();
+        Assert.Equal(foe.meshTransform, Me.AttackTarget2);
+    }
+
     /// <summary>No match starts it: he comes once the clock has run out and somebody leads by 200.</summary>
     [Fact]
     public void A_contest_brings_a_boss_to_who_does_more_damage()

@@ -712,6 +712,19 @@ public sealed class AimingTests : InWorld
         Input.ReleaseAll();
     }
 
+    /// <summary>He would turn round and leave his lane for it.</summary>
+    [Theory, InlineData(16, false), InlineData(1.5f, true)]
+    public void The_key_for_minions_takes_a_plant_only_in_reach(float away, bool isTaken)
+    {
+        Me.Vkf.Agent!.Warp(default);
+        Dummy.Vkf.Agent!.Warp(new(0, 0, -4));
+        Dummy.type = GameVars.TypeOfActor.minion;
+        var plant = Prefabs.Instance!.Plants.First().Make(new Vector3(0, 0, away)).Get<Plant>()!;
+        plant.SetOwner(Dummy);
+        World.Run(0.5);
+        Assert.Same(isTaken ? plant : Dummy, new MinionAttackTagetFinderByDisntace().FindTarget([plant, Dummy], Me));
+    }
+
     static void HoldOn(Vector3 place)
     {
         var pixel = Camera.Main!.ToScreen(place);
