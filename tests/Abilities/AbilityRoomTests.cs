@@ -95,11 +95,13 @@ public class AbilityRoomTests : InWorld
         Assert.True(errors == "", errors);
     }
 
-    /// <summary>Where she is sent meanwhile, she only turns, and the ray with her.</summary>
+    /// <summary>Where she is sent meanwhile, she only turns, and the ray with her. Whom she was attacking before is far away when it ends.</summary>
     [Fact]
     public void Amy_turns_her_ray_and_stays_where_she_is()
     {
         var (room, ann) = Open("amy");
+        ann.Do(() => Mine.SetActionForRightClick(Victim.meshTransform, Victim.meshTransform.Position, GameVars.ClickState.down));
+        wire.Run(1);
         ann.Do(() => Cast(2, Victim));
         wire.Run(1.5);
         var (from, aside) = room.Ask(() => (Anns.meshTransform.Position, Anns.meshTransform.Right));
@@ -107,6 +109,7 @@ public class AbilityRoomTests : InWorld
         wire.Run(1.5);
         foreach (var peer in (Peer[])[room, ann])
             Assert.True(Vector3.Dot(peer.Ask(() => Anns.meshTransform.Forward), aside) > 0.95f, peer.Name);
+        room.Do(() => Victim.Vkf.Agent!.Warp(new(12, 0, -12)));
         wire.Run(5);
         Assert.Equal(0, Vector3.Distance(from, room.Ask(() => Anns.meshTransform.Position)), 0.1f);
     }

@@ -54,6 +54,24 @@ public sealed class ObjectiveTests : InWorld
 
     static T Camp<T>(GameVars.GameTeam side) where T : Npc_Creature => Map.npc_Manager!._creatures.OfType<T>().First(creature => creature.Side == side);
 
+    /// <summary>Else he would let himself be beaten, and go on with the tower.</summary>
+    [Fact]
+    public void The_attack_key_means_a_hero_who_comes_while_a_tower_is_struck()
+    {
+        ComeDown();
+        var tower = ArenaMap.GetTowers().First(tower => tower.gameTeam == GameVars.GameTeam.TeamB && tower.IsAttackable());
+        var key = new Canvas("key").Put(new BacicAttackAdapter(new BasciAttackTagetFinderByDisntace(), null, 60, Key.A));
+        key.Create(Me);
+        Put(tower.meshTransform.Position - new Vector3(2, 0, 2));
+        key.OnBasicAttackClicked();
+        World.Run(1);
+        Assert.Equal(tower.meshTransform, Me.AttackTarget2);
+        var foe = MakeHero(Me.meshTransform.Position + new Vector3(2, 0, -2));
+        World.Run(0.2);
+        key.OnBasicAttackClicked();
+        Assert.Equal(foe.meshTransform, Me.AttackTarget2);
+    }
+
     /// <summary>No match starts it: he comes once the clock has run out and somebody leads by 200.</summary>
     [Fact]
     public void A_contest_brings_a_boss_to_who_does_more_damage()
@@ -577,6 +595,58 @@ public sealed class ObjectiveTests : InWorld
         Me.moveToPosition(hole + new Vector3(0, 0, beyond));
         World.Run(7);
         Assert.Equal(isCarriedOff, Vector3.Distance(Me.meshTransform.Position, hole) > 20);
+    }
+
+    [Fact]
+    public void Who_waits_at_a_shut_manhole_goes_in_when_it_opens_unless_he_was_told_to_stand()
+    {
+        ComeDown();
+        var hole = Map.ManholeA!;
+        foreach (var stands in (ReadOnlySpan<bool>)[true, false])
+        {
+            hole.setTeleportState(open: false, 0);
+            Put(hole.Transform.Position - new Vector3(0, 0, 8));
+            Me.moveToPosition(hole.Transform.Position);
+            World.Run(4);
+            Assert.InRange(AwayFromHole(), 1, 3.5f);
+            if (stands)
+                Me.Stand();
+            hole.setTeleportState(open: true, 0);
+            World.Run(3);
+            Assert.Equal(stands, AwayFromHole() < 20);
+        }
+
+        float AwayFromHole() => Vector3.Distance(Me.meshTransform.Position, hole.Transform.Position);
+    }
+
+    /// <summary>The body around which others walk is narrower than a tower's battlements, and lower than a guardian's head.</summary>
+    [Fact]
+    public void Whatever_is_seen_of_a_building_or_a_great_creature_answers_to_a_click()
+    {
+        ComeDown();
+        ObjectActor[] great = [ArenaMap.GetTowers().First(tower => tower.gameTeam == GameVars.GameTeam.TeamB && tower.IsAttackable()),
+            Camp<Npc_GoldGardian>(GameVars.GameTeam.TeamB).Info, Camp<Npc_GroveGuardian>(GameVars.GameTeam.TeamB).Info];
+        foreach (var unit in great)
+        {
+            Put(unit.meshTransform.Position - new Vector3(0, 0, 15));
+            var camera = Camera.Main!;
+            camera.Transform.Position = unit.meshTransform.Position - camera.Transform.Forward * 25;
+            var figure = unit.mesh.GetAll<Figure>()[0];
+            var beside = figure.Shape.Points.Select(point => camera.ToScreen(figure.Transform.ToWorld(point * 0.98f))).Where(IsBesideBody).Take(200).ToArray();
+            var met = beside.Count(pixel =>
+            {
+                Me.AttackTarget2 = null;
+                Me.SetActionForActor(MouseInput.MouseInputButton.Right, GameVars.ClickState.down, new(pixel, 0));
+                return Me.AttackTarget2 == unit.meshTransform;
+            });
+            Assert.True(beside.Length > 20 && met > beside.Length * 0.9f, $"{unit.typeCategory}: {met} of {beside.Length}");
+
+            bool IsBesideBody(Vector2 pixel)
+            {
+                var (from, way) = camera.ScreenRay(pixel);
+                return !Touch.Ray(from, way, 170, 1 << unit.mesh.Layer, out _);
+            }
+        }
     }
 
     [Fact]

@@ -83,6 +83,21 @@ public class IdleTests : InWorld
         Assert.True(Vector3.Distance(place, Mine.meshTransform.Position) > 0.5f);
     }
 
+    /// <summary>A key has named his foe just before, and he strikes him in passing if he still can. He doesn't turn round for it.</summary>
+    [Fact]
+    public void Sent_a_step_back_between_two_blows_it_stays_there()
+    {
+        Mine.Vkf.Agent!.Warp(Enemy.meshTransform.Position + new Vector3(0, 0, -1.5f));
+        for (var wasInAttack = false; !wasInAttack || Mine.Vkf.InAttack; World.Run(Clock.StepLength))
+            wasInAttack |= Mine.Vkf.InAttack;
+        Mine.AttackActor(Enemy, 0);
+        var place = Mine.meshTransform.Position + new Vector3(0, 0, -2.3f);
+        Mine.moveToPosition(place);
+        Enemy.Vkf.Agent!.Warp(Enemy.meshTransform.Position + new Vector3(0, 0, 6));
+        World.Run(4);
+        Assert.Equal(0, Vector3.Distance(place, Mine.meshTransform.Position), 1f);
+    }
+
     /// <summary>Whenever it is pressed, and aimed, during the strikes that the hero does by itself. The second one leaps to a place.</summary>
     [Theory]
     [InlineData(1)]
@@ -145,5 +160,22 @@ public class IdleTests : InWorld
         Mine.AttackActorOnGround(place + new Vector3(0, 0, -6));
         World.Run(8);
         Assert.Equal(-14, Mine.meshTransform.Position.Z - Enemy.meshTransform.Position.Z, 1f);
+    }
+
+    /// <summary>Through a manhole, for one: neither the blow that is on its way nor a shot across the whole arena.</summary>
+    [Theory]
+    [InlineData("butcher")]
+    [InlineData("joffrey")]
+    [InlineData("cop")]
+    public void No_blow_follows_who_has_got_away_while_the_arm_went_up(string hero)
+    {
+        GameManager.Instance!.ChangeHero(Enum.Parse<GameVars.TypeOfHero>(hero));
+        World.Run(1);
+        Mine.Vkf.Agent!.Warp(Enemy.meshTransform.Position + new Vector3(0, 0, -2));
+        Mine.AttackActor(Enemy, 0);
+        while (!Mine.Vkf.InAttack)
+            World.Run(Clock.StepLength);
+        Enemy.Vkf.Agent!.Warp(new(20, 0, -20));
+        Assert.Equal(0, Loss(2));
     }
 }

@@ -641,4 +641,95 @@ public sealed class AimingTests : InWorld
             Assert.Equal(Localization.Localize("wait_for_team"), TextCursorMessage.instance.Text);
         }
     }
+
+    /// <summary>People hold a button down for a tenth of a second. He runs on meanwhile, and the ground behind him isn't meant, nor that before him.</summary>
+    [Theory, InlineData(-0.3f), InlineData(1.1f)]
+    public void Who_runs_from_under_a_click_is_attacked_all_the_same(float ahead)
+    {
+        Me.Vkf.Agent!.Warp(default);
+        Dummy.Vkf.Agent!.Warp(new(-3, 0, -5));
+        World.Run(2);
+        Dummy.WalkTo(new(9, 0, -5));
+        World.Run(0.8);
+        HoldOn(Dummy.meshTransform.Position + new Vector3(ahead, 0.8f, 0));
+        World.Run(0.2);
+        Assert.Same(Dummy.meshTransform, Me.AttackTarget2);
+        Input.ReleaseAll();
+    }
+
+    /// <summary>The view goes with him, so somebody comes under a pointer that nobody has moved. Who runs away would stop and fight.</summary>
+    [Fact]
+    public void Who_holds_the_button_to_walk_goes_past_his_foes()
+    {
+        Me.Vkf.Agent!.Warp(new(-8, 0, -6));
+        Dummy.Vkf.Agent!.Warp(new(1, 0, -6));
+        World.Run(2);
+        HoldOn(Me.meshTransform.Position + new Vector3(5, 0, 0));
+        World.Run(2.5);
+        Assert.True(Me.meshTransform.Position.X > 0, $"He is still at {Me.meshTransform.Position}.");
+        Input.Move(0, Camera.Main!.ToScreen(Dummy.meshTransform.Position + Vector3.UnitY));
+        World.Run(0.1);
+        Assert.Same(Dummy.meshTransform, Me.AttackTarget2);
+        Input.ReleaseAll();
+    }
+
+    /// <summary>Neither into the fire of a tower that can't be harmed yet, nor to where somebody stood before he used an ability on him.</summary>
+    [Fact]
+    public void A_held_button_leads_nobody_to_the_ground_behind_his_foe()
+    {
+        var tower = ObjectActor.All.OfType<ObjectBuilding>().First(building => building.gameTeam != Me.gameTeam && building.IsTower());
+        tower.invulnerable = true;
+        var place = tower.meshTransform.Position + new Vector3(-4, 0, -12);
+        Me.Vkf.Agent!.Warp(place);
+        World.Run(1);
+        HoldOn(tower.meshTransform.Position + Vector3.UnitY);
+        World.Run(1);
+        Assert.Equal(0, Vector3.Distance(place, Me.meshTransform.Position), 0.5f);
+        Input.ReleaseAll();
+
+        Dummy.Vkf.Agent!.Warp(place + new Vector3(-3, 0, -3));
+        World.Run(1);
+        HoldOn(Dummy.meshTransform.Position + Vector3.UnitY);
+        Tap(Key.Q);
+        World.Run(2);
+        Assert.Equal((false, Dummy.meshTransform), (Me.CanWeaponActivate(1), Me.AttackTarget2));
+        Input.ReleaseAll();
+    }
+
+    /// <summary>Whoever holds the button on a wave wants to fight it, not to walk through it to the next tower.</summary>
+    [Fact]
+    public void Who_holds_the_button_on_somebody_who_falls_stays_there()
+    {
+        Me.Vkf.Agent!.Warp(default);
+        Dummy.Vkf.Agent!.Warp(new(3, 0, -5));
+        World.Run(2);
+        HoldOn(Dummy.meshTransform.Position + Vector3.UnitY);
+        World.Run(1);
+        var place = Me.meshTransform.Position;
+        Dummy.hit(99999, Me, EffectTypes.Type.shotStrike, 0, DamageType.Physical);
+        World.Run(2);
+        Assert.Equal(0, Vector3.Distance(place, Me.meshTransform.Position), 0.5f);
+        Input.ReleaseAll();
+    }
+
+    /// <summary>He would turn round and leave his lane for it.</summary>
+    [Theory, InlineData(16, false), InlineData(1.5f, true)]
+    public void The_key_for_minions_takes_a_plant_only_in_reach(float away, bool isTaken)
+    {
+        Me.Vkf.Agent!.Warp(default);
+        Dummy.Vkf.Agent!.Warp(new(0, 0, -4));
+        Dummy.type = GameVars.TypeOfActor.minion;
+        var plant = Prefabs.Instance!.Plants.First().Make(new Vector3(0, 0, away)).Get<Plant>()!;
+        plant.SetOwner(Dummy);
+        World.Run(0.5);
+        Assert.Same(isTaken ? plant : Dummy, new MinionAttackTagetFinderByDisntace().FindTarget([plant, Dummy], Me));
+    }
+
+    static void HoldOn(Vector3 place)
+    {
+        var pixel = Camera.Main!.ToScreen(place);
+        Input.Move(0, pixel);
+        Input.Press((int)MouseButton.Right, pixel);
+        World.Turn();
+    }
 }

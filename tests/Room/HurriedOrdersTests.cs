@@ -336,6 +336,33 @@ public sealed class HurriedOrdersTests : InWorld
         }
     }
 
+    static OwedChanges.Entry? leap;
+
+    /// <summary>For that moment nobody can strike him. She was told to attack him before it, or is told so in the middle. Who takes off gets away.</summary>
+    [Theory, InlineData(false, false), InlineData(true, false), InlineData(false, true)]
+    public void Who_leaps_away_from_her_is_followed(bool isToldMeanwhile, bool takesOff)
+    {
+        Open("ninja");
+        Begin();
+        if (!isToldMeanwhile)
+            ann.Do(() => Click(-1));
+        wire.Run(0.5);
+        room.Do(() =>
+        {
+            leap = HeroOf(-1).Owed.Protect();
+            HeroOf(-1).SetHeroOnGlider(takesOff);
+            HeroOf(-1).Vkf.Agent!.Warp(new(-2, 0, -12));
+        });
+        wire.Run(0.5);
+        if (isToldMeanwhile)
+            ann.Do(() => Click(-1));
+        wire.Run(0.5);
+        if (!takesOff)
+            room.Do(() => leap!.Return());
+        wire.Run(3);
+        Assert.Equal(!takesOff, room.Ask(() => Vector3.Distance(Anns.meshTransform.Position, HeroOf(-1).meshTransform.Position)) < 5.5f);
+    }
+
     /// <summary>Her program would go on believing that she attacks whom she has dashed to, and let everybody beat her.</summary>
     [Fact]
     public void Who_is_called_away_from_a_dash_isnt_thought_to_attack()

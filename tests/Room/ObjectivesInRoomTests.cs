@@ -142,9 +142,9 @@ public sealed class ObjectivesInRoomTests : InWorld
         }
     }
 
-    /// <summary>She was sent to a place beyond the manhole, which is now at the other end of the town.</summary>
-    [Fact]
-    public void Who_comes_out_of_a_manhole_stays_there()
+    /// <summary>She was sent to a place beyond the manhole, which is now at the other end of the town. Who comes too early waits until it opens.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void Who_comes_out_of_a_manhole_stays_there(bool isEarly)
     {
         var room = wire.Add("room", () => { TestMatch.Prepare(); GameVars.wMinions = false; Rooms.Host(Arena3Lanes.Name, port); });
         var ann = wire.Add("ann", () => { TestMatch.Prepare(); Rooms.Join("localhost", port, GameVars.TypeOfHero.ninja, "ann"); });
@@ -154,12 +154,19 @@ public sealed class ObjectivesInRoomTests : InWorld
         wire.Run(2);
         ann.Do(() => Ann().ReleaseFromGliderClicked());
         room.Do(() => AISession.GetInstance()!.PauseAllBOTS());
-        wire.RunUntil(() => room.Ask(() => ArenaMap.Singleton!.ManholeA!.IsOpen), within: 60);
+        wire.Run(4);
+        wire.RunUntil(() => isEarly || room.Ask(() => ArenaMap.Singleton!.ManholeA!.IsOpen), within: 60);
         room.Do(() => Put(ArenaMap.Singleton!.ManholeA!.Transform.Position - 6 * Vector3.UnitX));
         wire.Run(1);
         ann.Do(() => Ann().SetActionForRightClick(new SceneObject { Tag = Tags.WALKABLE }.Transform,
             ArenaMap.Singleton!.ManholeA!.Transform.Position + Vector3.UnitX, GameVars.ClickState.down));
         wire.Run(5);
+        if (isEarly)
+        {
+            Assert.False(room.Ask(() => ArenaMap.Singleton!.ManholeA!.IsOpen));
+            wire.RunUntil(() => room.Ask(() => ArenaMap.Singleton!.ManholeA!.IsOpen), within: 60);
+            wire.Run(3);
+        }
         foreach (var peer in (Peer[])[room, ann])
             Assert.Equal(0, peer.Ask(() => Vector3.Distance(Ann().meshTransform.Position, ArenaMap.Singleton!.ManholeB!.manholeOutPosition.Position)), 1f);
     }

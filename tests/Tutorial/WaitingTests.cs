@@ -198,6 +198,29 @@ public partial class WaitingTests : InWorld
         Assert.True(page.Keys.IsActive); // also for those who have pressed another key
     }
 
+    /// <summary>But not in a film.</summary>
+    [Theory]
+    [InlineData("level_1", true)]
+    [InlineData("level_2", false)]
+    public void Orders_go_through_what_is_said(string level, bool walks)
+    {
+        Begin(level).IsOn = false;
+        var (hero, balloon) = (GameManager.Instance!.playerHeroInfo!, UITutorialControl.instance!.Conversation);
+        hero.ResetAllTargetSetup();
+        hero.moveToPosition(hero.meshTransform.Position);
+        Until(() => balloon.IsActive);
+        World.Run(0.5f);
+        var (stands, at) = (hero.meshTransform.Position, balloon.ToScreen(balloon.Area.Centre));
+        Input.Move(0, at);
+        World.Run(0.1f);
+        Assert.True(UITutorialConversationBox.IsAt(at));
+        Input.Press((int)MouseButton.Right, at);
+        World.Run(0.1f);
+        Input.Release((int)MouseButton.Right, at);
+        World.Run(1);
+        Assert.Equal(walks, Vector3.Distance(stands, hero.meshTransform.Position) > 1);
+    }
+
     [Fact]
     public void Nobody_speaks_behind_a_page_that_is_read()
     {

@@ -116,6 +116,25 @@ public sealed class Figure : Component
             StillChanges++;
     }
 
+    /// <summary>Where a ray meets what is seen of it, as it stands now, if nearer than <paramref name="distance"/>.</summary>
+    public bool Meets(Vector3 from, Vector3 way, ref float distance)
+    {
+        const float stretched = 1.2f; // arms are raised, and heads turned
+        // Distances along the ray are the same in the figure's own space.
+        var start = Transform.ToLocal(from);
+        var along = Transform.ToLocal(from + way) - start;
+        if (Shape.Points.Length == 0 || Vector3.Cross(Shape.Ball.Middle - start, Vector3.Normalize(along)).Length() > Shape.Ball.Radius * stretched)
+            return false;
+        var isMet = false;
+        for (var joint = 0; joint < Shape.Parts.Length; joint++)
+        {
+            var back = Matrix4x4.Identity;
+            if (Pose.Length == 0 || Matrix4x4.Invert(Pose[joint], out back))
+                isMet |= Shape.Parts[joint].Meets(Vector3.Transform(start, back), Vector3.TransformNormal(along, back), ref distance, out _);
+        }
+        return isMet;
+    }
+
     internal static void Remember()
     {
         if (!Animation.IsSeen)

@@ -26,6 +26,25 @@ public sealed class Shape
     public (float From, Shape Shape)[] Coarser => coarser?.Value ?? [];
     internal Lazy<(float From, Shape Shape)[]>? coarser;
 
+    /// <summary>A ball around it, at rest.</summary>
+    internal (Vector3 Middle, float Radius) Ball => ball ??= Around();
+    (Vector3, float)? ball;
+
+    /// <summary>What each joint moves, for rays; a shape of one piece is one part.</summary>
+    internal TriangleTree[] Parts => field ??= Divide();
+
+    TriangleTree[] Divide()
+    {
+        var triangles = Corners.Chunk(3).ToLookup(corners => Bones.Length == 0 ? 0 : Bones[corners[0]]);
+        return [.. Enumerable.Range(0, Math.Max(1, Joints.Length)).Select(joint => new TriangleTree(Points, [.. triangles[joint].SelectMany(corners => corners)]))];
+    }
+
+    (Vector3, float) Around()
+    {
+        var (low, high) = (Points.Aggregate(Vector3.Min), Points.Aggregate(Vector3.Max));
+        return ((low + high) / 2, Vector3.Distance(low, high) / 2);
+    }
+
     public int JointOf(string name) => Array.FindIndex(Joints, joint => joint.Name == name);
 }
 

@@ -96,7 +96,7 @@ public partial class HeroInfo
 
     /// <summary>His player has told him since his last blow whom to attack. Whoever hides meanwhile isn't followed.</summary>
     internal bool IsSentToNextFoe => this.IsHero() && !isBot && Orders.Next is { IsOwnChoice: false, IsNews: true } && ActiveWeapon is { GUIicon: 0 }
-        && AttackTarget2?.Parent?.Get<ObjectActor>() is { } foe && foe.IsAttackable();
+        && AttackTarget2?.Parent?.Get<ObjectActor>() is { } foe && foe.IsWorthPursuing();
 
     /// <summary>Fights somebody by himself. Nobody gives up his way or his place for that.</summary>
     public void StrikeBack(ObjectActor foe)

@@ -162,6 +162,7 @@ public partial class HeroInfo
     {
         if (clickState == GameVars.ClickState.up || !Pick(screenPoint, maskGroundOnly, out var hit))
             return;
+        press = null; // whoever was meant on the ground
         if (gliderState == GliderState.leave && clickState == GameVars.ClickState.down)
             Orders.Way = new(hit.Point); // there he goes when he is down
         MoveGLiderTowardPoint(hit.Point);

@@ -85,6 +85,7 @@ public abstract partial class ObjectActor
 
     /// <summary>How the unit looks to whoever sits here. Null: not at all.</summary>
     Look? LookHere => isTakenAway || IsUnseen ? null : isVeiled ? Look.SeeThrough : Look.Solid;
+    internal bool IsSeen => LookHere is not null;
     Look? shown = Look.Solid;
 
     /// <summary>After each change of what it is, or of who looks.</summary>
@@ -175,8 +176,22 @@ public abstract partial class ObjectActor
         // A line that is there may always go.
         if (colour is not null && (GameVars.GameBlocked || invisible))
             return;
-        foreach (var figure in mesh.GetAll<Figure>(alsoInactive: true))
-            if (figure.Object.Tag is not (Tags.VFX or Tags.VFX_ALWAYS_VISIBLE or Tags.VISIBLE))
-                figure.Outline = colour;
+        foreach (var figure in mesh.GetAll<Figure>(alsoInactive: true).Where(IsPart))
+            figure.Outline = colour;
+    }
+
+    /// <summary>Not something that only shows on it.</summary>
+    static bool IsPart(Figure figure) => figure.Object.Tag is not (Tags.VFX or Tags.VFX_ALWAYS_VISIBLE or Tags.VISIBLE);
+
+    /// <summary>Whether a ray meets the unit as it is seen, nearer than <paramref name="distance"/>: often more than the body around which others walk.</summary>
+    internal bool IsSeenAt(Vector3 from, Vector3 way, ref float distance)
+    {
+        const float largest = 12;
+        if (dead || MeshCollider is not { IsOn: true, Object.IsActiveInScene: true } || Vector3.Cross(meshTransform.Position - from, way).Length() > largest)
+            return false;
+        var isSeen = false;
+        foreach (var figure in mesh.GetAll<Figure>())
+            isSeen |= figure.IsOn && IsPart(figure) && figure.Meets(from, way, ref distance);
+        return isSeen;
     }
 }

@@ -30,6 +30,10 @@ public static class ObjectActorExtensions
         public bool IsBigBoss() => actor.IsMinion() && actor.typeCategory == GameVars.TypeOfCategory.miniBoss;
         public bool IsAttackable() => actor is { dead: false, invisible: false, invulnerable: false } && actor.Object.Tag != "control point";
 
+        /// <summary>Whom a player may send his hero after: also a hero whom nothing harms for a moment, as in a leap.</summary>
+        public bool IsWorthPursuing() =>
+            actor.IsAttackable() || actor is HeroInfo { dead: false, invisible: false, IsHeroOnGlider: false } && actor.IsHero();
+
         /// <summary>A creature between the lanes whom nobody fights.</summary>
         public bool IsAtPeace() => actor is HeroInfo { gameTeam: GameVars.GameTeam.TeamNeutral, attackTarget: null, listOfPotentialAssistants.Count: 0 };
 

@@ -70,8 +70,13 @@ public abstract partial class vkf_base
         var isEffect = actor == null && target.Get<WeaponEffect>() != null;
         if (!weapon.groundable && !isEffect && (actor == null || !actor.IsAttackable()))
         {
-            LetGoOfTarget();
-            LayDown(weapon);
+            if (weapon.GUIicon == 0 && heroInfo is { isBot: false, Orders.Next.IsOwnChoice: false } && actor?.IsWorthPursuing() is true)
+                GoFor(target);
+            else
+            {
+                LetGoOfTarget();
+                LayDown(weapon);
+            }
             return;
         }
         // What was cut short is free again; a strike under way goes on.
@@ -110,15 +115,18 @@ public abstract partial class vkf_base
         TargetObj.Position = Transform.Position;
     }
 
-    bool Reaches(Weapon weapon, ObjectActor? actor, Transform target)
+    bool Reaches(Weapon weapon, ObjectActor? actor, Transform target, float beyond = 0)
     {
-        var reach = weapon.range + distTreshold;
+        var reach = weapon.range + distTreshold + beyond;
         if (weapon is RangeWeapon)
             reach -= distTreshold;
         if (actor != null && actor.IsBuilding())
             reach += HalfWidth(actor.MeshCollider);
         return Vector3.Distance(Transform.Position, target.Position) <= reach;
     }
+
+    /// <summary>Through a manhole or by a leap, further than anybody walks while an arm goes up. No blow follows him there.</summary>
+    internal bool HasEscaped(Weapon weapon, ObjectActor victim) => victim is HeroInfo { ghost: true } || !Reaches(weapon, victim, victim.meshTransform, beyond: 4);
 
     /// <summary>His arm needs a moment until the next blow, his legs don't.</summary>
     void GoFor(Transform foe)
@@ -156,7 +164,7 @@ public abstract partial class vkf_base
     /// <summary>In passing: the unit stops, turns and strikes whom a key had named.</summary>
     void ForcedAttack(Transform target)
     {
-        if (heroInfo.objectState == ObjectActor.ObjectState.walk && !heroInfo.plantActivator.InPlantingMode && !heroInfo.IsActivatorSelectedForThrow()
+        if (!heroInfo.plantActivator.InPlantingMode && !heroInfo.IsActivatorSelectedForThrow()
             && heroInfo.ActiveWeapon is { waitToBeInRange: true } weapon && !Reaches(weapon, target.Parent?.Get<ObjectActor>(), target))
         {
             heroInfo.AttackTarget2 = null; // it has been left behind
@@ -260,9 +268,10 @@ public abstract partial class vkf_base
     {
         if (!NetworkUtils.IsServerOrDebug || heroInfo.dead || slot >= onFireWeaponList.Count)
             return;
-        if (heroInfo.weapons[slot] is { GUIicon: > 0, IsTargetable: true } weapon && weapon.target.OrNull()?.Parent?.Get<ObjectActor>() is { dead: true })
+        if (heroInfo.weapons[slot] is { IsTargetable: true } weapon && weapon.target.OrNull()?.Parent?.Get<ObjectActor>() is { } victim
+            && (weapon.GUIicon > 0 && victim.dead || HasEscaped(weapon, victim)))
         {
-            LayDown(weapon); // the victim has fallen while the arm went up: it is kept for the next one
+            LayDown(weapon); // the victim has fallen or got away while the arm went up: it is kept for the next one
             return;
         }
         onFireWeaponList[slot]?.Invoke();

@@ -70,7 +70,7 @@ public sealed partial class GameManager
     /// <summary>The right button walks and attacks as long as it is held, the left one casts where it is pressed. Under a glider, both steer.</summary>
     void MouseOrders(HeroInfo hero)
     {
-        if (OverUI.IsOverUI())
+        if (OverUI.IsOverUI() && !(Input.IsDown(MouseButton.Right) && UITutorialConversationBox.IsAt(Input.Pointer)))
             return;
         // A rooted hero may still strike, and says so himself when a click would have him walk.
         var isFlying = hero is { IsHeroOnGlider: true, gliderState: not HeroInfo.GliderState.wait };

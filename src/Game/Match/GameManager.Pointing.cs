@@ -40,7 +40,7 @@ public sealed partial class GameManager
             CursorSet.GroundAttack();
         else if (mine is { dead: false } && unit != null && unit.gameTeam != mine.gameTeam)
         {
-            if (unit.IsAttackable())
+            if (unit.IsWorthPursuing())
                 CursorSet.Attack();
             else
                 CursorSet.NoAttack();

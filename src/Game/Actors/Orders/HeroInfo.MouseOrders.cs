@@ -13,15 +13,50 @@ public partial class HeroInfo
 {
     static readonly SuperPowerAttackTagetFinderByDisntace aimFinder = new();
 
+    /// <summary>
+    /// The right button is down: since when, whom it means, and where the pointer was when that was decided. If it means nobody, it means the ground;
+    /// and if the hero himself, that he stays.
+    /// </summary>
+    sealed record Press(Vector3 Where, double Since, ObjectActor? Whom);
+
+    Press? press;
+
     public void SetActionForActor(MouseInput.MouseInputButton mouseInput, GameVars.ClickState clickState, Vector3 mouse)
     {
-        var isAim = mouseInput == MouseInput.MouseInputButton.Left || clickState != GameVars.ClickState.down && currentWeapon is { GUIicon: > 0 };
-        if (GameVars.GameBlocked || dead || IsDisabledNavigationMovement || !FindTouched(mouse, out var hit, isAim))
+        if (mouseInput == MouseInput.MouseInputButton.Right && clickState == GameVars.ClickState.down)
+            press = null;
+        if (GameVars.GameBlocked || dead || IsDisabledNavigationMovement)
             return;
         if (mouseInput == MouseInput.MouseInputButton.Right)
-            SetActionForRightClick(hit.Collider.Transform, hit.Point, clickState);
-        else if (mouseInput == MouseInput.MouseInputButton.Left)
+            HoldRightButton(clickState, mouse);
+        else if (mouseInput == MouseInput.MouseInputButton.Left && FindTouched(mouse, out var hit))
             SetActionForLeftClick(hit.Collider.Transform, hit.Point);
+    }
+
+    /// <summary>The view goes with the hero, and foes run: who comes under a pointer that rests isn't meant, and who has left it still is.</summary>
+    void HoldRightButton(GameVars.ClickState clickState, Vector3 mouse)
+    {
+        const double click = 0.3;
+        const float still = 12;
+        // Who clicks on somebody who runs often aims ahead of him.
+        if (press is null || (Clock.Real < press.Since + click ? press.Whom is null : Vector3.Distance(press.Where, mouse) >= still))
+        {
+            if (!FindTouched(mouse, out var hit, isAim: clickState != GameVars.ClickState.down && currentWeapon is { GUIicon: > 0 }))
+                return;
+            press = new(mouse, press?.Since ?? Clock.Real, TriggerUtility.GetObjectActor(hit.Collider) is { dead: false } unit ? unit : null);
+        }
+        else if (press.Whom is { dead: true })
+            press = press with { Whom = this }; // and doesn't walk on through the wave
+        else if (press.Whom.OrNull() is not { IsSeen: true })
+            press = press with { Whom = null };
+
+        if (press.Whom is null)
+        {
+            if (Pick(mouse, maskGroundable, out var ground))
+                SetActionForRightClick(ground.Collider.Transform, ground.Point, clickState);
+        }
+        else if (press.Whom != this)
+            SetActionForRightClick(press.Whom.meshTransform, press.Whom.meshTransform.Position, clickState);
     }
 
     public void SetActionForRightClick(Transform hitTransform, Vector3 hitPoint, GameVars.ClickState clickState)
@@ -122,7 +157,7 @@ public partial class HeroInfo
     {
         if (hit == meshTransform || hit.Parent?.Get<ObjectActor>() is not { } unit || unit == null || unit.gameTeam == gameTeam)
             return;
-        if (!unit.IsAttackable())
+        if (!unit.IsWorthPursuing())
         {
             if (unit is ObjectBuilding { dead: false } building && clickState == GameVars.ClickState.down)
                 TextCursorMessage.Warn(building.WhatProtects);

@@ -54,7 +54,7 @@ public partial class HeroInfo
         if (AimsBomb && FriendAt(screenPoint) is { } friend)
             return Touch.Ray(friend.meshTransform.Position + Vector3.UnitY, -Vector3.UnitY, RayMaxDistance, maskForPlanting, out hit);
         var onUnits = currentWeapon is not { groundable: true } && !IsActivatorSelectedForThrow();
-        if (onUnits && Pick(screenPoint, currentWeapon is { canCastOnWeapon: true } ? maskForGroundWithWeapon : maskNonGroundable, out hit))
+        if (onUnits && Pick(screenPoint, currentWeapon is { canCastOnWeapon: true } ? maskForGroundWithWeapon : maskNonGroundable, out hit, isAim))
             return true;
         return Pick(screenPoint, maskForPlanting, out hit);
     }
@@ -65,13 +65,19 @@ public partial class HeroInfo
         && friend != this && friend.IsHero() ? friend : null;
 
     /// <summary>What the player sees there. A click goes through whoever is hidden, and so gives nobody away.</summary>
-    internal static bool Pick(Vector3 screenPoint, int mask, out Hit hit)
+    /// <param name="isAim">Abilities aren't for buildings: a click at the edge of one is for who stands beside it.</param>
+    internal static bool Pick(Vector3 screenPoint, int mask, out Hit hit, bool isAim = false)
     {
         hit = default;
         if (Camera.Main is not { } camera)
             return false;
         var (from, way) = camera.ScreenRay(new(screenPoint.X, screenPoint.Y));
-        return Touch.Ray(from, way, RayMaxDistance, mask, out hit, body => body.Transform.Parent?.Get<ObjectActor>() is { IsUnseen: true });
+        var distance = Touch.Ray(from, way, RayMaxDistance, mask, out hit, body => body.Transform.Parent?.Get<ObjectActor>() is { IsUnseen: true })
+            ? hit.Distance : RayMaxDistance;
+        foreach (var unit in all)
+            if (unit.mesh != null && (mask & 1 << unit.mesh.Layer) != 0 && !(isAim && unit.IsBuilding()) && unit.IsSeenAt(from, way, ref distance))
+                hit = new(unit.MeshCollider!, from + way * distance, -way, distance);
+        return hit.Collider is not null;
     }
 
     /// <summary>While the hero strikes. What he has in hand already, an ability or the bomb, comes right after the strike.</summary>

@@ -36,6 +36,16 @@ public partial class HeroInfo
         Vkf.ClearPath();
     }
 
+    /// <summary>What kept him out is open now: who was sent there, and waits beside it, goes in.</summary>
+    internal void GoInto(Vector3 place)
+    {
+        const float width = 1.7f, beside = 3.5f;
+        if (!dead && !isBot && AttackTarget2 is null && (Orders.Way ?? Orders.LastWay) is { } way && Away(way.Where) < width && Away(meshTransform.Position) < beside)
+            WalkTo(place);
+
+        float Away(Vector3 from) => ((from - place) with { Y = 0 }).Length();
+    }
+
     /// <summary>The player has let go of the stick. A hero who is stunned or rooted just then doesn't walk on afterwards either.</summary>
     [Remote(From.Owner)]
     public void ForgetWay()
@@ -86,7 +96,7 @@ public partial class HeroInfo
     internal void HasArrived()
     {
         if (AttackTarget2 is null)
-            Orders.Way = null;
+            Orders.EndWay();
     }
 
     [Remote(From.Owner)] public void moveToPosition(Vector3 position) => WalkTo(position);
@@ -155,6 +165,8 @@ public partial class HeroInfo
         if (!Vkf.InAttack && TurnsInPlace is { } turn && !isBot)
         {
             turn(position);
+            LetGoOfTarget();
+            SetTargetPosition(meshTransform.Position);
             Orders.Way = null; // he minds where he looks now, not where he was going
             return;
         }

@@ -40,5 +40,14 @@ public sealed class Orders
     public Order? Next { get; set; }
 
     /// <summary>Where he goes when there is nothing else to be done.</summary>
-    public Order? Way { get; set; }
+    public Order? Way
+    {
+        get;
+        set => (field, LastWay) = (value, null);
+    }
+
+    /// <summary>He has come there, or as near as he could, and has had no other order since.</summary>
+    public Order? LastWay { get; private set; }
+
+    public void EndWay() => (Way, LastWay) = (null, Way ?? LastWay);
 }

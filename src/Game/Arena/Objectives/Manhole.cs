@@ -7,6 +7,9 @@ public sealed class Manhole : NetworkBehaviour
 {
     public enum ActorInTeleportStatus { StartTeleporting, Teleported }
 
+    /// <summary>Seconds until ways lead over the open lid.</summary>
+    const float measured = 0.3f;
+
     bool isTeleportingReady, isOpen;
     double shutSince;
     Routine? rest;
@@ -80,6 +83,8 @@ public sealed class Manhole : NetworkBehaviour
         (isOpen, shutSince) = (open, Clock.Now - since);
         lid.Trigger(open ? "opening" : "closing");
         navMeshObstacle.IsOn = !open;
+        if (open)
+            After(measured, () => GameVars.heroesList.Find(hero => hero.isMyHero())?.GoInto(Transform.Position));
         OnActiveStataChange?.Invoke(open);
     }
 

@@ -44,7 +44,8 @@ public sealed class MinionAttackTagetFinderByDisntace : IAutoDedicateAttackTarge
 {
     public ObjectActor? FindTarget(IEnumerable<ObjectActor> actorsAround, HeroInfo heroOwner) =>
         AttackTargets.EnemiesOf(heroOwner, actorsAround).Where(enemy => Rank(enemy.type) > 0)
-            .OrderBy(enemy => Rank(enemy.type))
+            .OrderBy(enemy => enemy.IsMinion() || ActorUtils.IsInWeaponRange(heroOwner, enemy, heroOwner.weapons[0]!.range) ? 0 : 1)
+            .ThenBy(enemy => Rank(enemy.type))
             .ThenBy(enemy => Vector3.Distance(heroOwner.meshTransform.Position, enemy.meshTransform.Position))
             .ThenBy(AttackTargets.HealthShare).FirstOrDefault();
 

@@ -57,7 +57,7 @@ public sealed class SingleTrippleWeapon : RangeWeapon
             var fire = StepsToFire(shooter);
             for (var step = 0; step < fire; step++)
                 yield return Wait.CollisionStep;
-            if (owner is { dead: false, IsDisabled: false })
+            if (owner is { dead: false, IsDisabled: false } && !(ActorOf(target) is { } victim && owner is HeroInfo hero && hero.Vkf.HasEscaped(this, victim)))
                 Shoot(shooter, target, factor);
         }
     }

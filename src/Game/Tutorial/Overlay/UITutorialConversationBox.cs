@@ -46,6 +46,9 @@ public sealed class UITutorialConversationBox : Element
         speaking = Add(new Speaking());
     }
 
+    /// <summary>It hangs over ground on which heroes walk: only the left button is for what is said.</summary>
+    public static bool IsAt(Vector2 pointer) => Pointers.Top(pointer)?.Above<UITutorialConversationBox>() is not null;
+
     /// <summary>One line that stays until the lesson takes it away.</summary>
     /// <param name="typesIt">Letter by letter.</param>
     public void SetConversationBox(Transform target, string text, bool typesIt = false)

@@ -63,6 +63,10 @@ public sealed class BacicAttackAdapter : Button
     /// <summary>Grey while the hero can't strike. Silence doesn't matter.</summary>
     public void SetEnabledWeapon(bool enable) => Tint = enable ? Colour.White : dull;
 
+    /// <summary>Since this button has named a tower, a minion or a creature: the next press means him.</summary>
+    bool HasHeroCome(Transform current, HeroInfo hero) => current.Parent?.Get<ObjectActor>() is { } unit && !unit.IsHero()
+        && autoDedicatedAttackTargetFinder.FindTarget(hero.Nearby, hero) is { } found && found.IsHero();
+
     public void OnBasicAttackClicked()
     {
         if (heroOwner is not { } hero || hero == null)
@@ -78,7 +82,8 @@ public sealed class BacicAttackAdapter : Button
             TextCursorMessage.Warn(hindrance); // he strikes as soon as he can
         // Between two strikes the next one can go elsewhere.
         if (hero.weapons[0] is not { PermanentDisable: false }
-            || AttackIsLocked && hero.AttackTarget2 is { } current && current == ordered && hero is { IsSettingOff: false, IsCalledHome: false })
+            || AttackIsLocked && hero.AttackTarget2 is { } current && current == ordered && hero is { IsSettingOff: false, IsCalledHome: false }
+                && !HasHeroCome(current, hero))
             return;
         foreach (var other in ConcurentAttackAdapters)
             other.Release();
