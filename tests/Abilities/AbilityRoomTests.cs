@@ -255,6 +255,24 @@ public class AbilityRoomTests : InWorld
         Assert.Equal((false, 0), ann.Ask(() => (Mine.IsDisabled, Mine.Owed.Count)));
     }
 
+    /// <summary>Flames, sparks and soot come from an effect that goes along with her.</summary>
+    [Theory]
+    [InlineData("invalidos", 1)]
+    [InlineData("thief", 1)]
+    [InlineData("chimney", 2)]
+    public void Others_see_the_trace_of_a_dash(string hero, int slot)
+    {
+        var (room, ann) = Open(hero);
+        var bob = Join("bob", "hipster", otherAbilities: false);
+        room.Do(PutInPlace);
+        wire.Run(0.5);
+        ann.Do(() => Cast(slot, Victim));
+        List<Vector3> seen = [];
+        for (var time = 0; time < 40; time++, wire.Run(0.05))
+            seen.AddRange(bob.Ask(() => World.FindAll<WeaponEffect>().Where(effect => effect.owner == Anns).Select(effect => effect.Transform.Position).ToArray()));
+        Assert.True(seen.Exists(place => Vector3.Distance(place, seen[0]) > 2), $"It stays at {seen[0]}.");
+    }
+
     /// <summary>Also with the butcher right below them, who pushes them aside.</summary>
     [Fact]
     public void Everybody_sees_how_high_the_butcher_throws_people()
