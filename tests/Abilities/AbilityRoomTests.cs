@@ -293,6 +293,32 @@ public class AbilityRoomTests : InWorld
         Assert.InRange(highest, 5, 8);
     }
 
+    /// <summary>A friend throws him up as she goes for him. On the players' machines she mustn't try to get up there.</summary>
+    [Fact]
+    public void Whoever_shocks_somebody_in_the_air_is_seen_where_she_is()
+    {
+        var (room, ann) = Open("cop");
+        Join("bob", "hipster", otherAbilities: false);
+        for (var wait = 0.2; wait < 0.6; wait += 0.05)
+        {
+            room.Do(() =>
+            {
+                PutInPlace();
+                Anns.weapons[1]!.ResetCooldown();
+            });
+            wire.Run(0.5);
+            ann.Do(() => Cast(1, Victim));
+            wire.Run(wait);
+            room.Do(() => new KnockUp(new() { PushForce = 7, PushSpeed = 50 }).Execute(Victim.meshTransform.Position, Victim.meshTransform));
+            wire.Run(1.5);
+            ann.Do(() => Mine.SetActionForRightClick(new SceneObject { Tag = Tags.WALKABLE }.Transform, new(-3, 0, -8), GameVars.ClickState.down));
+            wire.Run(1.5);
+            var (there, here) = (room.Ask(() => Anns.meshTransform.Position), ann.Ask(() => Mine.meshTransform.Position));
+            Assert.True(Vector3.Distance(there, here) < 1.5f, $"Thrown {wait:0.00} s after the order: the room has her at {there}, she sees {here}.");
+            wire.Run(3);
+        }
+    }
+
     /// <summary>Also when he had begun a row of them, whose time is up in between.</summary>
     [Fact]
     public void Who_bleeds_to_death_leaves_the_chimney_sweep_his_dashes()
