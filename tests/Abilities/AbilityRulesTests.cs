@@ -447,6 +447,57 @@ public class AbilityRulesTests : InWorld
         return $"{first:0} at once, {50000 - first - Victim.health:0} later";
     }));
 
+    /// <summary>As with most minions.</summary>
+    [Fact]
+    public void Who_strikes_a_marked_enemy_dead_is_healed_as_well() => Assert.Equal("dead, 50 more", Yard("hipster").Ask(() =>
+    {
+        (Hero.weapons[2]!.damage, Hero.health, Hero.healthRegenrationValue, Hero.lifeSteal) = (50, 1000, 0, 0);
+        foreach (var number in (int[])[1, 3])
+            Put(Dummy(number), aside);
+        Put(Victim, new(0, 0, 2));
+        Hero.weapons[0]!.PermanentDisable = true;
+        Cast(2);
+        World.Run(1.5);
+        Victim.health = 1;
+        Hero.weapons[0]!.PermanentDisable = false;
+        Hero.AttackActor(Victim, 0);
+        World.Run(1);
+        return $"{(Victim.dead ? "dead" : "alive")}, {Hero.health - 1000:0} more";
+    }));
+
+    /// <summary>A creature that nobody has fought yet lies nearer than his enemy.</summary>
+    [Fact]
+    public void The_lightning_lets_creatures_sleep() => Assert.Equal("False True", Yard("hipster").Ask(() =>
+    {
+        Hero.weapons[0]!.PermanentDisable = true;
+        Dummy(1).gameTeam = GameVars.GameTeam.TeamNeutral;
+        Put(Dummy(1), new(0, 0, 3));
+        Put(Victim, new(0, 0, 6));
+        Put(Dummy(3), aside);
+        Cast(2);
+        World.Run(3);
+        return $"{Dummy(1).health < 50000} {Victim.health < 50000}";
+    }));
+
+    /// <summary>A friend holds him, which is when one presses.</summary>
+    [Theory, InlineData("thief", 1), InlineData("hipster", 2)]
+    public void Who_is_stunned_is_an_easy_victim(string hero, int slot) => Assert.Equal("struck, close", Yard(hero).Ask(() =>
+    {
+        Put(Victim, new(0, 0, 6));
+        foreach (var number in (int[])[1, 3])
+            Put(Dummy(number), aside);
+        Hero.weapons[0]!.PermanentDisable = true;
+        if (slot == 2)
+        {
+            Cast(slot);
+            World.Run(1.5);
+        }
+        Victim.Owed.Stun();
+        Cast(slot);
+        World.Run(2);
+        return $"{(Victim.health < 50000 ? "struck" : "spared")}, {(Vector3.Distance(Hero.meshTransform.Position, Victim.meshTransform.Position) < 2.5f ? "close" : "far")}";
+    }));
+
     /// <summary>Though that is what he strikes at the moment.</summary>
     [Fact]
     public void The_second_press_rushes_into_no_building() => Assert.Equal(6, Yard("hipster").Ask(() =>
