@@ -812,6 +812,33 @@ public class AbilityRulesTests : InWorld
         return (before, Hero.currentWeapon!.GUIicon);
     }));
 
+    /// <summary>Before he has bled.</summary>
+    [Fact]
+    public void Whom_the_scratch_itself_kills_leaves_the_chimney_sweep_ready() => Assert.Equal("dead, Ready Ready", Yard("chimney").Ask(() =>
+    {
+        Cast(2);
+        World.Run(1);
+        Victim.health = 1;
+        Cast(1);
+        World.Run(2);
+        return $"{(Victim.dead ? "dead" : "alive")}, {Hero.weapons[1]!.CurrentState} {Hero.weapons[2]!.CurrentState}";
+    }));
+
+    /// <summary>It tells him that he may strike again at once.</summary>
+    [Fact]
+    public void The_chimney_sweep_glows_when_somebody_bleeds_to_death() => Assert.Equal((true, true, false), Yard("chimney").Ask(() =>
+    {
+        Cast(1);
+        World.Run(1.5);
+        Victim.health = 1;
+        World.Run(0.6);
+        var (hasFallen, glows) = (Victim.dead, Glows());
+        World.Run(1.5);
+        return (hasFallen, glows, Glows());
+
+        static bool Glows() => Hero.visualEffects.Exists(effect => effect.Get<VisualEffect>()!.key == "VFX.Power");
+    }));
+
     /// <summary>One and a half seconds. Nobody was near before.</summary>
     [Fact]
     public void The_hipsters_late_burst_still_slows_for_its_whole_time() => Assert.Equal(1.5f, Yard("hipster").Ask(() =>
