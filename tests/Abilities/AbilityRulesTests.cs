@@ -1143,6 +1143,26 @@ public class AbilityRulesTests : InWorld
         return $"{ordered}, {recalled}, {flashed}, {healed}, {(Victim.IsDisabled ? "stunned" : "free")}";
     }));
 
+    /// <summary>Over its edge again and again.</summary>
+    [Fact]
+    public void First_aid_heals_whoever_steps_out_and_in_no_more_than_who_stays()
+    {
+        Assert.Equal(Healed(steps: false), Healed(steps: true), 1f);
+
+        static float Healed(bool steps) => Yard("cop").Ask(() =>
+        {
+            (Hero.health, Hero.healthRegenrationValue) = (1000, 0);
+            Use("rangedHealth");
+            for (var step = 0; step < 8; step++)
+            {
+                World.Run(0.5);
+                Put(Hero, steps && step % 2 == 0 ? aside : default);
+            }
+            World.Run(8);
+            return Hero.health;
+        });
+    }
+
     static void Use(string power)
     {
         Hero.AttachPower(power);
