@@ -215,7 +215,7 @@ static partial class Effects
 
     static SceneObject AreaStrike()
     {
-        var effect = new CopDamageAndDmgReduce { lifetime = 8 };
+        var effect = new CopDamageAndDmgReduce();
         var item = Area(effect, 4);
         effect.visualEffect = item.Hidden("lightning");
         return item;
