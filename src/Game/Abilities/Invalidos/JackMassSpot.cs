@@ -57,7 +57,7 @@ public sealed class JackMassSpot : Component
             OnHitHero?.Invoke(actor);
             actor.hit(damage * bonusDamageOnHero, owner, EffectTypes.Type.shotStrike, 0, DamageType.Magic);
         }
-        else if (actor.IsMinion() || actor.IsNpcMiniMinion())
+        else if (actor.IsMinionAny())
             actor.hit(damage, owner, EffectTypes.Type.shotStrike, owner.weapons[2]!.weaponStats.Spares(actor), DamageType.Magic);
     }
 }
