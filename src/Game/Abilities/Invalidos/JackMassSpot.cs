@@ -14,6 +14,9 @@ public sealed class JackMassSpot : Component
     CurrentState currentState;
     float damage, bonusDamageOnHero, distance, goal;
 
+    // ---- set on the template
+    public GroundMark mark = null!;
+
     /// <summary>A hero or camp creature was hit.</summary>
     public Action<ObjectActor>? OnHitHero;
 
