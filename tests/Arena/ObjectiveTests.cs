@@ -510,6 +510,24 @@ public sealed class ObjectiveTests : InWorld
         Assert.False(otherGrove.IsAway);
     }
 
+    /// <summary>It is to help against the one that fights, though that one has come later.</summary>
+    [Fact]
+    public void A_plant_lets_creatures_sleep()
+    {
+        ComeDown();
+        var (sleeper, fighter) = (Camp<Npc_GroveGuardian>(GameVars.GameTeam.TeamA).Info, Camp<Npc_GoldGardian>(GameVars.GameTeam.TeamA).Info);
+        Me.GetAttackOnStay!.IsOn = false;
+        Put(sleeper.meshTransform.Position + new Vector3(0, 0, 3));
+        var plant = (PlantRange)Prefabs.Instance!.Plants["Range"].Make(Me.meshTransform.Position).Get<Plant>()!;
+        plant.SetOwner(Me);
+        World.Run(0.1);
+        fighter.Vkf.Agent!.Warp(Me.meshTransform.Position + new Vector3(0, 0, 3));
+        fighter.hit(1, Me, EffectTypes.Type.shotStrike, 0, DamageType.Magic);
+        World.Run(0.1);
+        Assert.Equal([sleeper, fighter], plant.actorsInRange);
+        Assert.Equal(fighter, plant.GetSortedEnemies());
+    }
+
     [Fact]
     public void A_plant_betrays_who_hides_beside_it_for_as_long_as_it_stands()
     {
