@@ -58,6 +58,18 @@ public class PlantTests : TwoHeroes
     }
 
     [Fact]
+    public void A_level_that_was_paid_for_at_home_is_felt_with_every_purchase()
+    {
+        var (plain, raised) = (new ShopItem(1, 30, 1), new ShopItem(1, 30, 2));
+        for (var purchase = 0; purchase < 4; purchase++)
+        {
+            plain.UpdatePriceAndLevelAfterSuccessBuy();
+            raised.UpdatePriceAndLevelAfterSuccessBuy();
+            Assert.Equal((purchase + 2, purchase + 3), (plain.Level, raised.Level));
+        }
+    }
+
+    [Fact]
     public void The_blossom_shoots_at_enemies_until_its_time_is_over()
     {
         var plant = Grow<PlantRange>("Range", 15);
