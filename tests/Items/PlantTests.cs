@@ -266,6 +266,19 @@ public class PlantTests : TwoHeroes
     }
 
     [Fact]
+    public void Who_is_finished_off_while_the_trap_holds_him_lies_where_he_fell()
+    {
+        victim.spawnPosition = new(-30, 0, 10);
+        Grow<PlantCatapultTrap>("Catapult", 20);
+        while (!victim.catapultActive)
+            World.Step();
+        World.Run(0.2);
+        victim.hit(1e6f, attacker, EffectTypes.Type.shotStrike, 0, DamageType.True);
+        World.Run(2);
+        Assert.Equal((20f, false), (MathF.Round(victim.meshTransform.Position.X), victim.catapultActive));
+    }
+
+    [Fact]
     public void Who_leaps_onto_the_trap_and_stands_there_flies_too()
     {
         var trap = Grow<PlantCatapultTrap>("Catapult", 35);
