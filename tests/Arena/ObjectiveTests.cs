@@ -483,6 +483,7 @@ public sealed class ObjectiveTests : InWorld
         var (grove, otherGrove) = (Camp<Npc_GroveGuardian>(GameVars.GameTeam.TeamA), Camp<Npc_GroveGuardian>(GameVars.GameTeam.TeamB));
         otherGrove.Info.hit(1e6f, Map.BaseB, EffectTypes.Type.shotStrike, 0, DamageType.Pure); // no hero, so nobody's guards
         Put(grove.Camp.Position + new Vector3(0, 0, 2));
+        grove._count = 4; // one more than there are posts
         Fell(grove.Info);
         World.Run(3);
         Assert.True(grove.IsMinionGrooveReleased);
