@@ -711,6 +711,12 @@ public sealed class ObjectiveTests : InWorld
         Put(tower.Transform.Position + new Vector3(-4, 0, -4));
         Assert.Equal((null, TowerRangeIndicator.RangeIndicatorState.green), (tower.attackTarget, ((TowerV2)tower).towerRangeIndicator!.State)); // it leaves him alone
         Me.SelectBomb();
+        World.Run(0.4);
+        Me.Vkf.Agent!.Warp(Map.fountains[0].Transform.Position); // a hook drags him away: it would burst in vain
+        World.Run(4);
+        Assert.Equal((true, false), (Me.IsActivatorPickedUp(), bomb.IsActivated));
+        Put(tower.Transform.Position + new Vector3(-4, 0, -4));
+        Me.SelectBomb();
         World.Run(4);
         Assert.True(tower.dead);
         Assert.False(Me.IsActivatorPickedUp());
