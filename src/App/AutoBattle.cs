@@ -92,7 +92,10 @@ static class AutoBattle
         var units = Enum.GetValues<GameVars.TypeOfCategory>()
             .Where(one => GameVars.ConvertCategoryToActor(one) is GameVars.TypeOfActor.hero or GameVars.TypeOfActor.plant);
         foreach (var (unit, name) in account.AutoBattlerFormationA.units.Zip(team.Split(',', StringSplitOptions.RemoveEmptyEntries)))
+        {
             (unit.typeOfCategory, unit.level) = (Options.OneOf(name, units), 1);
+            unit.typeOfActor = GameVars.ConvertCategoryToActor(unit.typeOfCategory);
+        }
         var heroes = account.AutoBattlerFormationA.units.FindAll(unit => unit.typeOfActor == GameVars.TypeOfActor.hero);
         var (rising, risen) = (heroes.Count - 1, Math.Max(0, (enemy - 1) / 2 + ahead));
         foreach (var (number, hero) in heroes.Index())

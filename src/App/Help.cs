@@ -35,7 +35,7 @@ static partial class Help
         ./play battle --seed 7 --enemy 3        an automatic battle without a picture, and how it went
                --until 25 --level 2             against all enemies up to this one, with heroes of this level
                --seeds 200                      so many battles against each, and how often they are won
-               --team grandma,butcher           with these as the player's first units, the heroes before the plants
+               --team grandma,butcher           with these as the player's first units
                --ahead 2                        that has risen so often more than it should have by then; or "-2"
         ./play growth --battles 5 --matches 5   how accounts grow in three weeks that play so much a day, at services of their own
                --days 21 --accounts 3           for so many days, and so many of them

@@ -258,6 +258,24 @@ public class AbilityRoomTests : InWorld
         Assert.Equal((false, 0), ann.Ask(() => (Mine.IsDisabled, Mine.Owed.Count)));
     }
 
+    /// <summary>Flames, sparks and soot come from an effect that goes along with her.</summary>
+    [Theory]
+    [InlineData("invalidos", 1)]
+    [InlineData("thief", 1)]
+    [InlineData("chimney", 2)]
+    public void Others_see_the_trace_of_a_dash(string hero, int slot)
+    {
+        var (room, ann) = Open(hero);
+        var bob = Join("bob", "hipster", otherAbilities: false);
+        room.Do(PutInPlace);
+        wire.Run(0.5);
+        ann.Do(() => Cast(slot, Victim));
+        List<Vector3> seen = [];
+        for (var time = 0; time < 40; time++, wire.Run(0.05))
+            seen.AddRange(bob.Ask(() => World.FindAll<WeaponEffect>().Where(effect => effect.owner == Anns).Select(effect => effect.Transform.Position).ToArray()));
+        Assert.True(seen.Exists(place => Vector3.Distance(place, seen[0]) > 2), $"It stays at {seen[0]}.");
+    }
+
     /// <summary>Also with the butcher right below them, who pushes them aside.</summary>
     [Fact]
     public void Everybody_sees_how_high_the_butcher_throws_people()
@@ -276,6 +294,32 @@ public class AbilityRoomTests : InWorld
             highest = MathF.Max(highest, ann.Ask(() => Victim.meshTransform.Position.Y));
         }
         Assert.InRange(highest, 5, 8);
+    }
+
+    /// <summary>A friend throws him up as she goes for him. On the players' machines she mustn't try to get up there.</summary>
+    [Fact]
+    public void Whoever_shocks_somebody_in_the_air_is_seen_where_she_is()
+    {
+        var (room, ann) = Open("cop");
+        Join("bob", "hipster", otherAbilities: false);
+        for (var wait = 0.2; wait < 0.6; wait += 0.05)
+        {
+            room.Do(() =>
+            {
+                PutInPlace();
+                Anns.weapons[1]!.ResetCooldown();
+            });
+            wire.Run(0.5);
+            ann.Do(() => Cast(1, Victim));
+            wire.Run(wait);
+            room.Do(() => new KnockUp(new() { PushForce = 7, PushSpeed = 50 }).Execute(Victim.meshTransform.Position, Victim.meshTransform));
+            wire.Run(1.5);
+            ann.Do(() => Mine.SetActionForRightClick(new SceneObject { Tag = Tags.WALKABLE }.Transform, new(-3, 0, -8), GameVars.ClickState.down));
+            wire.Run(1.5);
+            var (there, here) = (room.Ask(() => Anns.meshTransform.Position), ann.Ask(() => Mine.meshTransform.Position));
+            Assert.True(Vector3.Distance(there, here) < 1.5f, $"Thrown {wait:0.00} s after the order: the room has her at {there}, she sees {here}.");
+            wire.Run(3);
+        }
     }
 
     /// <summary>Also when he had begun a row of them, whose time is up in between.</summary>

@@ -447,6 +447,57 @@ public class AbilityRulesTests : InWorld
         return $"{first:0} at once, {50000 - first - Victim.health:0} later";
     }));
 
+    /// <summary>As with most minions.</summary>
+    [Fact]
+    public void Who_strikes_a_marked_enemy_dead_is_healed_as_well() => Assert.Equal("dead, 50 more", Yard("hipster").Ask(() =>
+    {
+        (Hero.weapons[2]!.damage, Hero.health, Hero.healthRegenrationValue, Hero.lifeSteal) = (50, 1000, 0, 0);
+        foreach (var number in (int[])[1, 3])
+            Put(Dummy(number), aside);
+        Put(Victim, new(0, 0, 2));
+        Hero.weapons[0]!.PermanentDisable = true;
+        Cast(2);
+        World.Run(1.5);
+        Victim.health = 1;
+        Hero.weapons[0]!.PermanentDisable = false;
+        Hero.AttackActor(Victim, 0);
+        World.Run(1);
+        return $"{(Victim.dead ? "dead" : "alive")}, {Hero.health - 1000:0} more";
+    }));
+
+    /// <summary>A creature that nobody has fought yet lies nearer than his enemy.</summary>
+    [Fact]
+    public void The_lightning_lets_creatures_sleep() => Assert.Equal("False True", Yard("hipster").Ask(() =>
+    {
+        Hero.weapons[0]!.PermanentDisable = true;
+        Dummy(1).gameTeam = GameVars.GameTeam.TeamNeutral;
+        Put(Dummy(1), new(0, 0, 3));
+        Put(Victim, new(0, 0, 6));
+        Put(Dummy(3), aside);
+        Cast(2);
+        World.Run(3);
+        return $"{Dummy(1).health < 50000} {Victim.health < 50000}";
+    }));
+
+    /// <summary>A friend holds him, which is when one presses.</summary>
+    [Theory, InlineData("thief", 1), InlineData("hipster", 2)]
+    public void Who_is_stunned_is_an_easy_victim(string hero, int slot) => Assert.Equal("struck, close", Yard(hero).Ask(() =>
+    {
+        Put(Victim, new(0, 0, 6));
+        foreach (var number in (int[])[1, 3])
+            Put(Dummy(number), aside);
+        Hero.weapons[0]!.PermanentDisable = true;
+        if (slot == 2)
+        {
+            Cast(slot);
+            World.Run(1.5);
+        }
+        Victim.Owed.Stun();
+        Cast(slot);
+        World.Run(2);
+        return $"{(Victim.health < 50000 ? "struck" : "spared")}, {(Vector3.Distance(Hero.meshTransform.Position, Victim.meshTransform.Position) < 2.5f ? "close" : "far")}";
+    }));
+
     /// <summary>Though that is what he strikes at the moment.</summary>
     [Fact]
     public void The_second_press_rushes_into_no_building() => Assert.Equal(6, Yard("hipster").Ask(() =>
@@ -761,6 +812,33 @@ public class AbilityRulesTests : InWorld
         return (before, Hero.currentWeapon!.GUIicon);
     }));
 
+    /// <summary>Before he has bled.</summary>
+    [Fact]
+    public void Whom_the_scratch_itself_kills_leaves_the_chimney_sweep_ready() => Assert.Equal("dead, Ready Ready", Yard("chimney").Ask(() =>
+    {
+        Cast(2);
+        World.Run(1);
+        Victim.health = 1;
+        Cast(1);
+        World.Run(2);
+        return $"{(Victim.dead ? "dead" : "alive")}, {Hero.weapons[1]!.CurrentState} {Hero.weapons[2]!.CurrentState}";
+    }));
+
+    /// <summary>It tells him that he may strike again at once.</summary>
+    [Fact]
+    public void The_chimney_sweep_glows_when_somebody_bleeds_to_death() => Assert.Equal((true, true, false), Yard("chimney").Ask(() =>
+    {
+        Cast(1);
+        World.Run(1.5);
+        Victim.health = 1;
+        World.Run(0.6);
+        var (hasFallen, glows) = (Victim.dead, Glows());
+        World.Run(1.5);
+        return (hasFallen, glows, Glows());
+
+        static bool Glows() => Hero.visualEffects.Exists(effect => effect.Get<VisualEffect>()!.key == "VFX.Power");
+    }));
+
     /// <summary>One and a half seconds. Nobody was near before.</summary>
     [Fact]
     public void The_hipsters_late_burst_still_slows_for_its_whole_time() => Assert.Equal(1.5f, Yard("hipster").Ask(() =>
@@ -1064,6 +1142,26 @@ public class AbilityRulesTests : InWorld
         World.Run(1);
         return $"{ordered}, {recalled}, {flashed}, {healed}, {(Victim.IsDisabled ? "stunned" : "free")}";
     }));
+
+    /// <summary>Over its edge again and again.</summary>
+    [Fact]
+    public void First_aid_heals_whoever_steps_out_and_in_no_more_than_who_stays()
+    {
+        Assert.Equal(Healed(steps: false), Healed(steps: true), 1f);
+
+        static float Healed(bool steps) => Yard("cop").Ask(() =>
+        {
+            (Hero.health, Hero.healthRegenrationValue) = (1000, 0);
+            Use("rangedHealth");
+            for (var step = 0; step < 8; step++)
+            {
+                World.Run(0.5);
+                Put(Hero, steps && step % 2 == 0 ? aside : default);
+            }
+            World.Run(8);
+            return Hero.health;
+        });
+    }
 
     static void Use(string power)
     {

@@ -501,6 +501,7 @@ public sealed class ObjectiveTests : InWorld
         var (grove, otherGrove) = (Camp<Npc_GroveGuardian>(GameVars.GameTeam.TeamA), Camp<Npc_GroveGuardian>(GameVars.GameTeam.TeamB));
         otherGrove.Info.hit(1e6f, Map.BaseB, EffectTypes.Type.shotStrike, 0, DamageType.Pure); // no hero, so nobody's guards
         Put(grove.Camp.Position + new Vector3(0, 0, 2));
+        grove._count = 4; // one more than there are posts
         Fell(grove.Info);
         World.Run(3);
         Assert.True(grove.IsMinionGrooveReleased);
@@ -526,6 +527,24 @@ public sealed class ObjectiveTests : InWorld
             GameVars.NPC_GOLD_REWARD[0] + GameVars.NPC_GOLD_REWARD[1] + 20);
         Assert.Equal(GameVars.GameTeam.TeamNeutral, hoard.Info.gameTeam);
         Assert.False(otherGrove.IsAway);
+    }
+
+    /// <summary>It is to help against the one that fights, though that one has come later.</summary>
+    [Fact]
+    public void A_plant_lets_creatures_sleep()
+    {
+        ComeDown();
+        var (sleeper, fighter) = (Camp<Npc_GroveGuardian>(GameVars.GameTeam.TeamA).Info, Camp<Npc_GoldGardian>(GameVars.GameTeam.TeamA).Info);
+        Me.GetAttackOnStay!.IsOn = false;
+        Put(sleeper.meshTransform.Position + new Vector3(0, 0, 3));
+        var plant = (PlantRange)Prefabs.Instance!.Plants["Range"].Make(Me.meshTransform.Position).Get<Plant>()!;
+        plant.SetOwner(Me);
+        World.Run(0.1);
+        fighter.Vkf.Agent!.Warp(Me.meshTransform.Position + new Vector3(0, 0, 3));
+        fighter.hit(1, Me, EffectTypes.Type.shotStrike, 0, DamageType.Magic);
+        World.Run(0.1);
+        Assert.Equal([sleeper, fighter], plant.actorsInRange);
+        Assert.Equal(fighter, plant.GetSortedEnemies());
     }
 
     [Fact]
@@ -761,6 +780,12 @@ public sealed class ObjectiveTests : InWorld
         var tower = ArenaMap.GetLaneManager(GameVars.GameTeam.TeamB, Lane.Mid)!.buildings[0];
         Put(tower.Transform.Position + new Vector3(-4, 0, -4));
         Assert.Equal((null, TowerRangeIndicator.RangeIndicatorState.green), (tower.attackTarget, ((TowerV2)tower).towerRangeIndicator!.State)); // it leaves him alone
+        Me.SelectBomb();
+        World.Run(0.4);
+        Me.Vkf.Agent!.Warp(Map.fountains[0].Transform.Position); // a hook drags him away: it would burst in vain
+        World.Run(4);
+        Assert.Equal((true, false), (Me.IsActivatorPickedUp(), bomb.IsActivated));
+        Put(tower.Transform.Position + new Vector3(-4, 0, -4));
         Me.SelectBomb();
         World.Run(4);
         Assert.True(tower.dead);

@@ -58,6 +58,18 @@ public class PlantTests : TwoHeroes
     }
 
     [Fact]
+    public void A_level_that_was_paid_for_at_home_is_felt_with_every_purchase()
+    {
+        var (plain, raised) = (new ShopItem(1, 30, 1), new ShopItem(1, 30, 2));
+        for (var purchase = 0; purchase < 4; purchase++)
+        {
+            plain.UpdatePriceAndLevelAfterSuccessBuy();
+            raised.UpdatePriceAndLevelAfterSuccessBuy();
+            Assert.Equal((purchase + 2, purchase + 3), (plain.Level, raised.Level));
+        }
+    }
+
+    [Fact]
     public void The_blossom_shoots_at_enemies_until_its_time_is_over()
     {
         var plant = Grow<PlantRange>("Range", 15);
@@ -251,6 +263,19 @@ public class PlantTests : TwoHeroes
         World.Run(3);
         Assert.False(victim.IsDisabled);
         Assert.Equal((true, false), (trap.dead, another.dead)); // one is enough
+    }
+
+    [Fact]
+    public void Who_is_finished_off_while_the_trap_holds_him_lies_where_he_fell()
+    {
+        victim.spawnPosition = new(-30, 0, 10);
+        Grow<PlantCatapultTrap>("Catapult", 20);
+        while (!victim.catapultActive)
+            World.Step();
+        World.Run(0.2);
+        victim.hit(1e6f, attacker, EffectTypes.Type.shotStrike, 0, DamageType.True);
+        World.Run(2);
+        Assert.Equal((20f, false), (MathF.Round(victim.meshTransform.Position.X), victim.catapultActive));
     }
 
     [Fact]

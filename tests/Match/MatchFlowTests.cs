@@ -217,12 +217,15 @@ public sealed class MatchFlowTests : InWorld
     {
         Play();
         World.Run(8);
+        Me.elixirManager!.SetElixirAmmount(90);
+        Me.RequestBuyItem("paraglyder"); // he waits under his own
+        Assert.Equal(90, Me.elixirManager.currentElixir);
         Press(Key.Space);
         World.Run(4);
         Press(Key.Space);
         World.Run(5);
         var place = Me.meshTransform.Position;
-        Me.elixirManager!.SetElixirAmmount(90);
+        Me.elixirManager.SetElixirAmmount(90);
         Me.RequestBuyItem("paraglyder");
         World.Run(0.5);
         Assert.True(Me.IsHeroOnGlider);

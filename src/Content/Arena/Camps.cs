@@ -192,7 +192,7 @@ static class Camps
             {
                 opening = opening, navMeshObstacle = root.Add(new Obstacle { Outline = GroundPiece.Circle(1.1f) }),
                 lid = root.Acting("manhole", scale: 1.3f), sign = Sign(root, default, 14, "map_manhole", reach: 2.2f),
-                manholeOutPosition = root.Child("out", Vector3.Normalize(spot.Place) * 2.4f).Transform,
+                manholeOutPosition = root.Child("out", Vector3.Normalize(spot.Place) * -2.4f).Transform, // on the other side lies a gift
                 particleEffetct = root.Child("splash", new(0, 0.2f, 0)).Add(Air.Splash()),
             }.Tuned());
             var light = root.Child("light").Add(new GroundMark { Form = MarkForm.Glow, Reach = 3, Colour = 0x58D0F0, Fill = 0.5f, Opacity = 0 });

@@ -38,6 +38,7 @@ public static class PictureBook
         ["weapon_fisherman_1"] = () => Thing("hook", rust), ["weapon_fisherman_2"] = () => Thing("octopus", teal),
         ["weapon_invalidos_2"] = () => Thing("tomato", teal), ["weapon_hipster_2"] = () => Thing("lightning", green),
         ["weapon_ninja_1"] = () => Thing("donut", rust, pitch: 50),
+        ["weapon_hipster_2_again"] = () => ItemSigns.Boot, ["weapon_amy_2_again"] = () => ItemSigns.Boot, ["weapon_zedu_1_again"] = () => ItemSigns.Boot,
 
         ["soft"] = () => Icons.Coin, ["hard"] = () => Icons.Gem, ["xp"] = () => HubSigns.Experience,
         ["key"] = () => HubSigns.Key, ["ticket"] = () => HubSigns.Ticket,

@@ -52,7 +52,12 @@ static partial class Effects
             Form = ParticleForm.Puff, Burst = (int)(4 * width), Duration = 0.1f, Room = new(width / 2, 0.1f, 0.6f), Colour = 0xE8DCC6, Size = 0.9f,
             Way = new(0, 1.2f, 0)
         });
-        return item.Add(new MimmyWallSingle { wall = AsWall(item.Prop(figure)).Transform });
+        const float depth = 3.2f;
+        return item.Add(new MimmyWallSingle
+        {
+            wall = AsWall(item.Prop(figure)).Transform,
+            foot = item.Child("foot", new(0, 0.05f, -depth / 2)).Add(new GroundMark { Form = MarkForm.Strip, Reach = depth, Breadth = width + 0.8f, Fill = 0.2f })
+        });
     }
 
     static SceneObject NitroDash()
@@ -91,7 +96,7 @@ static partial class Effects
                 Form = ParticleForm.Drop, RateByWay = 0.9f, Room = new(0.2f), Colour = 0xE8484A, Size = 0.22f, Life = 0.45f, Way = default,
                 Gravity = 8
             });
-            var part = spot.Add(new JackMassSpot());
+            var part = spot.Add(new JackMassSpot { mark = spot.Child("mark", new(0, -0.95f, 0)).Add(new GroundMark { Reach = 0.9f, Fill = 0.2f }) });
             spot.SetActive(false);
             return part;
         })];

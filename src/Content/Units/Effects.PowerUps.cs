@@ -42,8 +42,7 @@ static partial class Effects
     static SceneObject Veil()
     {
         const float radius = 5;
-        var item = Area(new Invisibility(), radius);
-        item.Add(new GroundMark { Form = MarkForm.Dashes, Reach = radius, Colour = 0xC8B8F4, Fill = 0.12f });
+        var item = Area(new Invisibility(), radius, isOnGround: true);
         item.Add(new Particles
         {
             Form = ParticleForm.Puff, Rate = 16, Room = new(radius * 0.7f, 0.2f, radius * 0.7f), Colour = 0xE4DCFF, Size = 0.9f, Opacity = 0.35f,

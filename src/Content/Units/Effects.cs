@@ -178,8 +178,9 @@ static partial class Effects
     static SceneObject HealingRing()
     {
         const float radius = 5;
-        var item = Area(new RangedHealthRegenerationEffect { lifetime = 6 }, radius);
-        item.Add(new GroundMark { Form = MarkForm.Ring, Reach = radius, Colour = GroundMarks.Good, Line = 0.1f, Opacity = 0.7f });
+        var effect = new RangedHealthRegenerationEffect { lifetime = 6 };
+        var item = Area(effect, radius, isOnGround: true);
+        effect.weaponEffectTeamIndicator!.teamA!.Get<GroundMark>()!.Colour = GroundMarks.Good;
         return item;
     }
 
@@ -215,7 +216,7 @@ static partial class Effects
 
     static SceneObject AreaStrike()
     {
-        var effect = new CopDamageAndDmgReduce { lifetime = 8 };
+        var effect = new CopDamageAndDmgReduce();
         var item = Area(effect, 4);
         effect.visualEffect = item.Hidden("lightning");
         return item;

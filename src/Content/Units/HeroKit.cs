@@ -242,7 +242,7 @@ static class HeroKit
         info.NameLocalizationKey = $"{hero}_{slot}{form}";
         info.DescriptionLocalizationKey = $"{hero}_{slot}{form}_text";
         info.WeaponImage = $"weapon_{hero}_{slot}{form}";
-        info.WeaponImageForTriggeredWeapon = info.WeaponImage;
+        info.WeaponImageForTriggeredWeapon = weapon.ActivationType == WeaponActivationType.OnButtonTrigger ? info.WeaponImage + "_again" : info.WeaponImage;
         weapon.mySounds ??= weapon.Object.Add(new WeaponSounds { clip = $"ability_{hero}_{slot}" });
         return weapon is { IsTargetable: true, rangeIndicator: null } and not CompositeWeapon ? Aimed(weapon, WeaponRangeIndicator.Types.Circle, 0) : weapon;
     }

@@ -278,8 +278,10 @@ public abstract partial class ObjectActor
             setMessageHud(Localization.Localize(message), duration, colour, scale);
     }
 
+    /// <summary>It stands over the one who does it: where the name says what befalls others, such as "Slow", there is a text for what he does.</summary>
     [Remote(From.Server)]
-    public void CallOut(string key, float duration) => setMessageHud($"{Localization.Localize(key)}!", duration, Palette.Colour.Magenta, 1);
+    public void CallOut(string key, float duration) =>
+        setMessageHud($"{Localization.Find($"{key}_act") ?? Localization.Localize(key)}!", duration, Palette.Colour.Magenta, 1);
 
     [Remote(From.Server)] public void showDamage(float damage, DamageType damageType) => setDamageHUD(damage, damageType, isCrit: false);
     [Remote(From.Server)] public void showDamageCrit(float damage, DamageType damageType) => setDamageHUD(damage, damageType, isCrit: true);

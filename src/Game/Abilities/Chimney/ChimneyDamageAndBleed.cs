@@ -12,6 +12,8 @@ public sealed class ChimneyDamageAndBleed : WeaponEffect
     public const float HealDecrease = 50;
     const float frequency = 0.5f, alone = 10, puffOfSoot = 1;
 
+    Routine? bleeding;
+
     public override void OnReused()
     {
         base.OnReused();
@@ -19,10 +21,14 @@ public sealed class ChimneyDamageAndBleed : WeaponEffect
         {
             if (NetworkUtils.IsServerOrDebug)
                 victim.hit(damage, owner, EffectTypes.Type.shotStrike, Spares(victim), DamageType.Magic);
-            if (!victim.dead && (victim.IsHero() || victim.IsNpc()))
+            if (victim.IsHero() || victim.IsNpc())
             {
-                Bleed(victim);
-                return;
+                if (!victim.dead)
+                {
+                    Bleed(victim);
+                    return;
+                }
+                After(0.1f, ResetCooldowns); // they have to begin first
             }
         }
         EndAfter(puffOfSoot);
@@ -30,10 +36,10 @@ public sealed class ChimneyDamageAndBleed : WeaponEffect
 
     void Bleed(ObjectActor victim)
     {
-        victim.OnDeath += ResetCooldowns;
-        AtEnd(() => victim.OnDeath -= ResetCooldowns);
+        victim.OnDeath += Fall;
+        AtEnd(() => victim.OnDeath -= Fall);
         if (NetworkUtils.IsServerOrDebug)
-            Run(DisableHealAndBleed(victim));
+            bleeding = Run(DisableHealAndBleed(victim));
         else
             EndAfter(OwnerWeapon(1).GetSpecialParameters("bleedDuration"));
     }
@@ -53,14 +59,24 @@ public sealed class ChimneyDamageAndBleed : WeaponEffect
             if (victim is { dead: false })
                 victim.hit(bleedDamage / ticks, owner, EffectTypes.Type.shotStrike, Spares(victim), DamageType.Magic);
         }
-        EndAfter(0);
+        if (victim is { dead: false })
+            EndAfter(0);
+    }
+
+    /// <summary>He may be back at once, for elixir, and is whole then.</summary>
+    void Fall(ObjectActor fallen)
+    {
+        fallen.OnDeath -= Fall;
+        Stop(bleeding);
+        ResetCooldowns();
+        EndAfter(puffOfSoot);
     }
 
     /// <summary>No friend of his is near.</summary>
     bool IsTargetIsolated(ObjectActor victim) => victim.IsHero() && !GameVars.heroesList.Exists(hero =>
         hero != victim && hero.gameTeam != owner!.gameTeam && Vector3.Distance(hero.meshTransform.Position, victim.meshTransform.Position) < alone);
 
-    void ResetCooldowns(ObjectActor dead)
+    void ResetCooldowns()
     {
         OwnerWeapon(2).FactroyWeaponHelper<WeaponChimneyDashCounterHelper>().FiredCounter = 0; // or the end of the row would take the dash away again
         if (!NetworkUtils.IsServerOrDebug)

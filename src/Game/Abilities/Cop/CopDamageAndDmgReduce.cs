@@ -5,13 +5,14 @@ namespace Ruckus.Game;
 /// <summary>Strikes everybody in the area once; the heroes among them do less damage for a while.</summary>
 public sealed class CopDamageAndDmgReduce : AreaEffect
 {
-    const float shown = 1;
+    const float shown = 1, untilItStrikes = 1;
 
     // ---- set on the template
     public SceneObject visualEffect = null!;
 
     public override void OnReused()
     {
+        lifetime = untilItStrikes + OwnerWeapon(2).GetSpecialParameters("damageReductionDuration");
         base.OnReused();
         visualEffect.SetActive(true);
         After(shown, () => visualEffect.SetActive(false));

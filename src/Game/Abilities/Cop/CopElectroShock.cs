@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ruckus.Engine;
 
 namespace Ruckus.Game;
@@ -8,7 +9,7 @@ namespace Ruckus.Game;
 /// </summary>
 public sealed class CopElectroShock : WeaponEffect
 {
-    const float dashSpeed = 45, dashRadius = 3, dashShare = 0.2f, arrivalDelay = 0.4f;
+    const float dashSpeed = 45, dashRadius = 3, dashShare = 0.2f, arrivalDelay = 0.4f, tolerance = 0.1f;
 
     // ---- set on the template
     public CopElectroShockFriendlySupply friendSupply = null!;
@@ -46,13 +47,20 @@ public sealed class CopElectroShock : WeaponEffect
         else
             Cop.AgentEnableAlowed = false;
 
-        var way = new MovingParameters { Target = victim.meshTransform.Position, Speed = dashSpeed, IgnoreObstacles = true };
-        yield return Wait.Until(Run(NavigationUtils.MoveTo(Cop.meshTransform, way, moving: NetworkUtils.IsServerOrDebug ? () => ShockPassed(victim) : null)));
+        var way = new MovingParameters { Target = victim.meshTransform.Position with { Y = 0 }, Speed = dashSpeed, IgnoreObstacles = true };
+        var end = Clock.Now + Vector3.Distance(Cop.meshTransform.Position, way.Target) / dashSpeed + tolerance;
+        yield return Wait.Until(Run(NavigationUtils.MoveTo(Cop.meshTransform, way, moving: () =>
+        {
+            if (NetworkUtils.IsServerOrDebug)
+                ShockPassed(victim);
+            else if (Clock.Now > end)
+                way.Target = Cop.meshTransform.Position; // the room has caught the victim elsewhere, and holds him back there
+        })));
         yield return Wait.Seconds(arrivalDelay);
 
         enemySupply.Initialize(Cop);
         if (target != null)
-            enemySupply.Transform.Position = target.Position;
+            enemySupply.Transform.Position = target.Position with { Y = 0 }; // somebody may have thrown him up
         if (stun is not null)
         {
             if (victim != null)

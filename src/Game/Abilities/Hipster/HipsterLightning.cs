@@ -70,9 +70,10 @@ public sealed class HipsterLightning : AreaEffect
         }
     }
 
+    /// <summary>Creatures that nobody is fighting come last.</summary>
     ObjectActor? FindTarget() => GetObjectActorsAround()
         .Where(actor => actor.IsAttackable() && !affectedTargets.Contains(actor) && Distance(actor) < leap)
-        .MinBy(Distance);
+        .MinBy(actor => (actor.IsAtPeace() && actor != owner!.attackTarget, Distance(actor)));
 
     float Distance(ObjectActor actor) => Vector3.Distance(actor.meshTransform.Position, Transform.Position);
 
@@ -110,10 +111,9 @@ public sealed class HipsterLightning : AreaEffect
         if (!isBonusOpen || receiver == null || !affectedTargets.Contains(receiver))
             return;
         PutOutMarks();
-        if (receiver.dead)
-            return;
         var bonus = affectedTargets.Count == 1 ? damage : damage / 2;
-        receiver.hit(bonus, owner, EffectTypes.Type.shotStrike, 0, DamageType.Physical);
+        if (!receiver.dead) // the blow itself kills most minions
+            receiver.hit(bonus, owner, EffectTypes.Type.shotStrike, 0, DamageType.Physical);
         owner!.addHealth(bonus);
         owner.TellHeal(bonus);
     }
@@ -122,7 +122,7 @@ public sealed class HipsterLightning : AreaEffect
     {
         var here = owner!.meshTransform.Position;
         ObjectActor?[] wanted = [owner.attackTarget, .. affectedTargets.OrderBy(actor => Vector3.Distance(actor.meshTransform.Position, here))];
-        if (Array.Find(wanted, actor => actor is { dead: false, IsDisabled: false } && !actor.IsBuilding() && !actor.IsPlant()
+        if (Array.Find(wanted, actor => actor is { dead: false } && (!actor.IsDisabled || actor.IsStunned) && !actor.IsBuilding() && !actor.IsPlant()
             && Vector3.Distance(actor.meshTransform.Position, here) < distanceForSecondTarget) is { } victim)
             Run(RushTo(victim));
     }

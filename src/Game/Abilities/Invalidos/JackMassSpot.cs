@@ -14,6 +14,9 @@ public sealed class JackMassSpot : Component
     CurrentState currentState;
     float damage, bonusDamageOnHero, distance, goal;
 
+    // ---- set on the template
+    public GroundMark mark = null!;
+
     /// <summary>A hero or camp creature was hit.</summary>
     public Action<ObjectActor>? OnHitHero;
 
@@ -57,7 +60,7 @@ public sealed class JackMassSpot : Component
             OnHitHero?.Invoke(actor);
             actor.hit(damage * bonusDamageOnHero, owner, EffectTypes.Type.shotStrike, 0, DamageType.Magic);
         }
-        else if (actor.IsMinion() || actor.IsNpcMiniMinion())
+        else if (actor.IsMinionAny())
             actor.hit(damage, owner, EffectTypes.Type.shotStrike, owner.weapons[2]!.weaponStats.Spares(actor), DamageType.Magic);
     }
 }

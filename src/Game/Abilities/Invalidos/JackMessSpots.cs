@@ -26,6 +26,7 @@ public sealed class JackMessSpots : AreaEffect, IDedicatedWeaponEffect
         if (finalOwnerActor != null)
             return;
         finalOwnerActor = owner;
+        ForViewer(() => Array.ForEach(spots, spot => spot.mark.Colour = SideColours.Of(gameTeam)));
         owner!.AddDedicatedWeaponEffect(this);
     }
 

@@ -25,10 +25,10 @@ public sealed class MimmyWall : AreaEffect
             wall.Object.SetActive(false);
         var spots = MimiWallMapping.instance?.GetNearestSpot(Transform.Position) ?? [new(Transform.Position, Transform.Rotation)];
         if (spots is [var one])
-            bigWall.Raise(one, Touched);
+            bigWall.Raise(one, gameTeam, Touched);
         else
             foreach (var (spot, wall) in spots.Zip(smallWalls))
-                wall.Raise(spot, Touched);
+                wall.Raise(spot, gameTeam, Touched);
     }
 
     void Touched(ObjectActor actor)

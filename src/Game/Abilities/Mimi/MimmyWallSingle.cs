@@ -11,10 +11,12 @@ public sealed class MimmyWallSingle : Component
 
     // ---- set on the template
     public Transform wall = null!;
+    public GroundMark foot = null!;
 
-    public void Raise(MimiWallMapping.WallInitializationParams spot, Action<ObjectActor> touched)
+    public void Raise(MimiWallMapping.WallInitializationParams spot, GameVars.GameTeam team, Action<ObjectActor> touched)
     {
         this.touched = touched;
+        foot.Colour = SideColours.Of(team);
         Transform.Place(spot.Position, spot.Rotation);
         Transform.Jump();
         Object.SetActive(true);

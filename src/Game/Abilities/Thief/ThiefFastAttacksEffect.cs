@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ruckus.Engine;
 
 namespace Ruckus.Game;
@@ -5,7 +6,7 @@ namespace Ruckus.Game;
 /// <summary>The thief flits from enemy to enemy, strikes each once, picks the heroes' pockets, and ends where his first victim stood.</summary>
 public sealed class ThiefFastAttacksEffect : AreaEffect
 {
-    const float MOVE_SPEED = 50;
+    const float MOVE_SPEED = 50, farthest = 30;
 
     public override void OnReused()
     {
@@ -16,7 +17,7 @@ public sealed class ThiefFastAttacksEffect : AreaEffect
     IEnumerator<Wait> AttackDedicatedActorsInChain()
     {
         var (free, startPosition) = (TakeOver(Hero), target!.Position);
-        if (Victim is { dead: false, IsDisabled: false })
+        if (Victim is { dead: false } chosen && !IsAway(chosen))
             yield return Dash(Hero, startPosition, MOVE_SPEED, Follow);
         Follow();
         yield return new WaitForNFrames(2);
@@ -28,7 +29,7 @@ public sealed class ThiefFastAttacksEffect : AreaEffect
         {
             if (Hero.dead)
                 break;
-            if (victim == null || victim.IsDisabled || !victim.IsAttackable() || victim.IsAtPeace() && victim != Victim)
+            if (victim == null || IsAway(victim) || !victim.IsAttackable() || victim.IsAtPeace() && victim != Victim)
                 continue;
             var blow = doubles-- > 0 ? 2 * damage : damage;
             if (NetworkUtils.IsServerOrDebug && victim.IsHero())
@@ -40,6 +41,10 @@ public sealed class ThiefFastAttacksEffect : AreaEffect
         yield return Dash(Hero, startPosition, MOVE_SPEED, Follow);
         free.Return();
         EndAfter(1);
+
+        // Through a manhole, or thrown across the town. Who is only held is an easy victim.
+        bool IsAway(ObjectActor actor) =>
+            actor is HeroInfo { ghost: true } || Vector3.Distance(actor.meshTransform.Position, startPosition) > farthest;
     }
 
     void Follow() => Transform.Position = Hero.meshTransform.Position;

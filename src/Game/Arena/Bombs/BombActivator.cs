@@ -204,14 +204,14 @@ public sealed class BombActivator : NetworkBehaviour, IActivator, IObjectForTrac
     {
         if (!NetworkUtils.IsServerOrDebug || IsActivated || Info is not { } carrier)
             return;
-        Strike(FindNearestAvailableObject(carrier.gameTeam), carrier);
+        if (FindNearestAvailableObject(carrier.gameTeam) is not { } building)
+            return; // it has fallen meanwhile, or he has been carried off: he keeps the bomb
+        Strike(building, carrier);
         Activate_Client();
     }
 
-    void Strike(ObjectActor? building, ObjectActor? attacker)
+    void Strike(ObjectActor building, ObjectActor? attacker)
     {
-        if (building is null)
-            return;
         var share = building.typeCategory == GameVars.TypeOfCategory.mainbase ? ofMainBase : ofOthers;
         VisualEffectController.InstantiateVisualEffect(building, explosion, Vector3.Zero, parented: true, unique: true);
         building.hit(building.maxHealth * share, attacker, EffectTypes.Type.shotStrike, 0, DamageType.Bomb);

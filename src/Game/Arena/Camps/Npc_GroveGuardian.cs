@@ -33,7 +33,7 @@ public sealed class Npc_GroveGuardian : Npc_Creature
         base.OnDeath(info);
         if (!NetworkUtils.IsServerOrDebug)
             return;
-        if (Info.hitOwner.OrNull() is not HeroInfo killer || !killer.IsHero())
+        if (_count < 1 || Info.hitOwner.OrNull() is not HeroInfo killer || !killer.IsHero())
             After(Lifetime.RespawnTime, Lifetime.CallRespawn);
         else
             for (var index = 0; index < _count; index++)

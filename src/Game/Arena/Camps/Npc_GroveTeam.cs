@@ -17,7 +17,8 @@ public sealed class Npc_GroveTeam : Component
     public bool AllTeamMemberAreDead => _groveTeamMembers.TrueForAll(member => member == null || member.Info.dead);
     public Occupants ActorsInPark { get; } = new(actor => actor.IsHero());
 
-    public Vector3 GetPatrolPoint(int index) => _patrolPoints[index].Position;
+    /// <summary>Where there are more guards than posts, some share one.</summary>
+    public Vector3 GetPatrolPoint(int index) => _patrolPoints[index % _patrolPoints.Length].Position;
     public void StopAllMinions() => _groveTeamMembers.ForEach(member => member.Stop());
 
     public void AddTeamMemberInstance(Npc_MinionGrove member)

@@ -7,6 +7,7 @@ public sealed class RangedHealthRegenerationEffect : AreaEffect
 {
     const float interleave = 0.1f, healPerLevel = 20;
 
+    readonly HashSet<ObjectActor> healed = [];
     float healValue;
 
     public override void SetupParameters() => healValue = HealValue(Parameters, owner);
@@ -19,6 +20,7 @@ public sealed class RangedHealthRegenerationEffect : AreaEffect
 
     public override void OnReused()
     {
+        healed.Clear();
         base.OnReused();
         EndAfter(Parameters.Stats.Duration, die: true);
         if (target != null)
@@ -29,7 +31,7 @@ public sealed class RangedHealthRegenerationEffect : AreaEffect
 
     protected override void ActorEntered(ObjectActor actor)
     {
-        if (NetworkUtils.IsServerOrDebug && owner != null)
+        if (NetworkUtils.IsServerOrDebug && owner != null && healed.Add(actor)) // else who steps over its edge again and again gets it as often
             BehaviourFactory.Singleton<BehaviourFactoryMono>().Run(Heal(actor));
     }
 

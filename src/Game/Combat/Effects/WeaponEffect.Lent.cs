@@ -104,15 +104,25 @@ public partial class WeaponEffect
     protected static Vector3 WhereOneCanStand(Vector3 from, Vector3 to) => NavigationUtils.ValidateTeleport(from, ref to) ? to : from;
 
     /// <summary>Carries a hero that was taken over in a straight line. Clients carry only their player's own; the others follow the stream.</summary>
+    /// <param name="moving">In each step, on all machines: what goes along with him is seen by everybody.</param>
     protected Wait Dash(HeroInfo hero, Vector3 to, float speed, Action? moving = null)
     {
         if (!NetworkUtils.IsServerOrDebug && !hero.isMyHero())
-            return Wait.Seconds(Vector3.Distance(hero.meshTransform.Position, to) / speed);
+            return Run(Watch(Clock.Now + Vector3.Distance(hero.meshTransform.Position, to) / speed, moving));
         hero.meshTransform.LookAt(to with { Y = hero.meshTransform.Position.Y });
         return Run(NavigationUtils.MoveTo(hero.meshTransform, new()
         {
             Target = to with { Y = 0 }, Speed = speed, IgnoreObstacles = true, EnableNavigation = false
         }, moving));
+    }
+
+    static IEnumerator<Wait> Watch(double end, Action? moving)
+    {
+        while (Clock.Now < end)
+        {
+            yield return Wait.Next;
+            moving?.Invoke();
+        }
     }
 
     /// <summary>Units that are pushed or thrown this way are helpless until they stand again.</summary>

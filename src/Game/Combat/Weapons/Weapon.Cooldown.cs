@@ -149,7 +149,7 @@ public abstract partial class Weapon
     public void Expire()
     {
         TriggerActivationForWeaponExpired();
-        if (NetworkProxy is { } proxy)
+        if (owner != null && NetworkProxy is { } proxy)
             proxy.TellExpired(GUIicon);
     }
 

@@ -56,7 +56,10 @@ public abstract class CalmItem : ActionItem
 /// <summary>A way out of here.</summary>
 public abstract class WayOutItem(HeroInfo owner, ElixirBuilderByXP.ExtraElixirItems kind) : CalmItem(owner, kind)
 {
-    public override string? Hindrance => HandsTied ?? (Owner.IsHeroOnGlider ? "first_land" : IsCalm ? null : "hit_lately");
+    public override string? Hindrance => HandsTied
+        ?? (Owner.IsHeroOnGlider ? "first_land"
+        : Owner.IsUnderGlider || Owner.CanTakeOffAtHome ? "first_take_off" // for nothing
+        : IsCalm ? null : "hit_lately");
 }
 
 public sealed class ActionItemRecall(HeroInfo owner) : WayOutItem(owner, ElixirBuilderByXP.ExtraElixirItems.recall);

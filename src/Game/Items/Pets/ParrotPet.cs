@@ -26,10 +26,15 @@ public sealed class ParrotPet : ClassicPet
 
 public sealed class ParrotStartFollow(ParrotPet pet) : PetState(pet)
 {
-    const float far = 3, lost = 12, haste = 5.5f;
+    const float far = 3, away = 5, lost = 12, haste = 5.5f;
 
-    /// <summary>Also when he has been carried off, and stands or fights there.</summary>
-    public override bool IsDue(HeroInfo host) => !host.dead && DistanceTo(host) > (host.objectState == ObjectActor.ObjectState.walk ? far : lost);
+    /// <summary>Also when he has been carried off, or let go by his glider, and stands or fights there.</summary>
+    public override bool IsDue(HeroInfo host) => !host.dead && DistanceTo(host) > host.objectState switch
+    {
+        ObjectActor.ObjectState.walk => far,
+        ObjectActor.ObjectState.stay or ObjectActor.ObjectState.none => away,
+        _ => lost,
+    };
 
     public override void Action(HeroInfo host)
     {

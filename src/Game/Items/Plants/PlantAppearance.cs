@@ -27,7 +27,7 @@ public sealed class PlantAppearance : Component
         (reach.Reach, reach.Colour) = (plant.Range.Value, SideColours.Of(plant.gameTeam));
         if (plant.plantLifeTime is not PlantLifeTimeSeconds { MaxTime: > 0 } life || plant.healthBarController is not { } bar || bar == null)
             return;
-        strip = strip.OrNull() ?? bar.Put(new Bar { Dock = Dock.BottomStrip, Height = 5, Position = new(0, -7), Colour = Colour.White, PassesPointer = true });
+        strip = strip.OrNull() ?? bar.Put(new Bar { Dock = Dock.BottomStrip, Height = 7, Position = new(0, -9), Colour = Colour.White, PassesPointer = true });
         strip.Value = life.CurrentTime / (float)life.MaxTime;
     }
 }

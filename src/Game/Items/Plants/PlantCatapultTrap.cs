@@ -51,6 +51,12 @@ public sealed class PlantCatapultTrap : Plant
             var owed = hero.Owed;
             var held = owed.Join(owed.Disable(), owed.Show(hero.StunMark));
             yield return Wait.Seconds(heldFor);
+            if (held.IsReturned) // he was felled meanwhile: he lies where he fell, or is back already
+            {
+                (hero.inTransition, hero.catapultActive) = (false, false);
+                Die();
+                yield break;
+            }
             Spring(hero.networkID);
             hero.DropEverything(); // from home he would have to run through the whole arena
             hero.Vkf.ClearPath();

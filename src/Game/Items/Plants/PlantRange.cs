@@ -28,15 +28,17 @@ public class PlantRange : Plant
             LookAt(enemy.meshTransform.Position);
     }
 
-    /// <summary>The first of the kind that matters most.</summary>
+    /// <summary>The first of the kind that matters most. Creatures whom nobody fights can wait.</summary>
     public ObjectActor? GetSortedEnemies()
     {
         ObjectActor? best = null;
         foreach (var actor in actorsInRange)
-            if (actor != null && actor.IsAttackable() && (best is null || Priority(actor) < Priority(best)))
+            if (actor != null && actor.IsAttackable() && (best is null || Rank(actor).CompareTo(Rank(best)) < 0))
                 best = actor;
         return best;
     }
+
+    static (int, bool) Rank(ObjectActor actor) => (Priority(actor), actor.IsAtPeace());
 
     static int Priority(ObjectActor actor) => actor.type switch
     {

@@ -42,7 +42,7 @@ public sealed class PowerupLevelManager : NetworkBehaviour
             _levelTeamB = value;
         if (NetworkUtils.IsServer)
             Call(nameof(SetLevel), To.Others, team, value);
-        else if (team == GameVars.gameTeam)
+        else if (SideColours.IsFriend(team))
             KillNotifications.Show("powerup_notice");
     }
 }

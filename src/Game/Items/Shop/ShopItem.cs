@@ -7,7 +7,7 @@ public sealed class ShopItem(int id, int price, int level) : IComparable<ShopIte
 {
     public const float cooldDownTime = 10;
 
-    int startLevel = level, controlLevel = 1;
+    int startLevel = level;
     double _lastPurchaseTime = -cooldDownTime;
 
     public int ID => id;
@@ -24,9 +24,8 @@ public sealed class ShopItem(int id, int price, int level) : IComparable<ShopIte
 
     public void UpdatePriceAndLevelAfterSuccessBuy()
     {
-        controlLevel = (Level > startLevel ? Level : controlLevel) + 1; // who has come back to the match knows the level only
         Price *= 2;
-        Level = Math.Max(Level, controlLevel);
+        Level++; // also from a higher start: what was paid for at home is there with every purchase
         _lastPurchaseTime = TimeUtils.GetTime();
     }
 

@@ -85,7 +85,9 @@ public static partial class Localization
     static bool IsIn(string language, string name) => name.StartsWith("Texts/") && name.EndsWith($"/{language}");
 
     /// <summary>The text, or the key when there is none.</summary>
-    public static string Localize(string key) => Table.GetValueOrDefault(key + phoneVariant) ?? Table.GetValueOrDefault(key) ?? key;
+    public static string Localize(string key) => Find(key) ?? key;
+
+    public static string? Find(string key) => Table.GetValueOrDefault(key + phoneVariant) ?? Table.GetValueOrDefault(key);
 
     /// <summary>An amount or a figure as it is written in the player's language: 14,000 or 14.000 or 14 000.</summary>
     public static string Number(double value, string format = "N0") => value.ToString(format, Texts.Numbers);
