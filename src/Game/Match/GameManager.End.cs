@@ -37,6 +37,7 @@ public sealed partial class GameManager
             hero.attackable = false; // what still burns or flies comes too late
         AISession.GetInstance()?.PauseAllBOTS();
         ArenaMap.GetNpcManager().OrNull()?.StopAllCreatures();
+        StopWatching();
         if (GameVars.spectateMode && NetworkUtils.IsDebug)
             LocalMatch.TakeSeat(); // a bot has played for him, and he has looked at others
         GameVars.InvokeOnGameOver(winner);
