@@ -114,6 +114,8 @@ public sealed partial class GameManager
         if (GameVars.TUTORIAL)
             return;
         victoryScreenRoutine?.Stop();
+        if (leaver)
+            MatchRewards.Forget(); // he goes on without it, and is told when it has come
         AISession.GetInstance()?.PauseAllBOTS();
         cleanUp();
         if (GameVars.gameTeam != GameVars.GameTeam.undefined) // not for a search that was given up
