@@ -65,7 +65,7 @@ public sealed partial class GameManager
             MatchRewards.Report();
         else
             MatchRewards.Await(); // a room reports its matches itself
-        if (AccountUserLoginData.IfAny is { } account && GameVars.gameMode != GameModeType.training)
+        if (AccountUserLoginData.IfAny is { } account && GameVars.gameMode != GameModeType.training && !GameVars.spectateMode)
             (account.finishedGames, account.arenaGames) = (account.finishedGames + 1, account.arenaGames + 1);
     }
 
