@@ -156,7 +156,7 @@ public sealed partial class InGameGUI : Pane, IDisposable
         MySideNotifs.Refresh();
         silentRoom.Refresh();
         map.Attacked.Refresh();
-        Controls.Refresh();
+        Controls.Refresh(hallAlarm.IsShown);
         if (items.IsActive)
             items.Refresh();
         if (plants.IsActive)
