@@ -51,7 +51,7 @@ partial class ClientNetworkManagerNew
         LoadingScreenController.StageCompleted();
         LoadingScreenController.Finish();
         changeLobbyPlayerStatus(DEBUG ? Status.InGame : Status.InArena);
-        afterLoadLevelCommand?.Execute();
+        After(0, () => afterLoadLevelCommand?.Execute()); // the lobby may answer at once, and the arena doesn't listen yet
     }
 
     void OnSpectatorArena()
