@@ -47,6 +47,17 @@ public sealed class StackTests : InWorld
         Assert.True(hub.MainMenu.IsOn);
     }
 
+    /// <summary>A victory over the bots of this program counts for nothing.</summary>
+    [Theory, InlineData(GameModeType.competitive), InlineData(GameModeType.casual)]
+    public void Who_wants_to_play_with_others_while_the_lobby_is_away_is_told_so(GameModeType mode)
+    {
+        (AccountUserLoginData.Instance.offlineMode, AccountUserLoginData.Instance.arenaGames) = (false, FakeCasualParams.NUMBER_OF_FORCED_CASUAL);
+        WayToMatch.BeginFrom(_ => { }, element => hub.Put(element));
+        WayToMatch.Play(mode);
+        Assert.True(MessageBox.instance!.IsActive);
+        Assert.Empty(hub.MainMenu.Canvas!.Below<SearchPlate>());
+    }
+
     /// <summary>A new player has less than it costs.</summary>
     [Fact]
     public void Whoever_is_led_to_the_shop_by_an_offer_sees_the_shop()

@@ -20,9 +20,9 @@ public sealed class HallAlarmTests : InWorld
         Strike(theirs, 0.1f);
         Assert.False(alarm.IsShown);
         Strike(own, 0.1f);
-        Assert.True(alarm.IsShown);
+        Assert.Equal((true, true), (alarm.IsShown, IsToldToFly()));
         World.Run(5);
-        Assert.False(alarm.IsShown);
+        Assert.Equal((false, false), (alarm.IsShown, IsToldToFly()));
         Strike(own, 0.65f);
         World.Run(5);
         Assert.True(alarm.IsShown);
@@ -39,6 +39,9 @@ public sealed class HallAlarmTests : InWorld
         view.LookAt(theirs.Transform.Position);
         World.Run(1);
         Assert.InRange(AwayFrom(theirs), 0, 5);
+
+        // He waits under his glider, beside the hall, and can't walk there.
+        static bool IsToldToFly() => InGameUtils.GetInGameGUI()!.Below<Label>().Any(label => label is { Key: "take_off_for_hall", IsSeen: true });
 
         float AwayFrom(ObjectActor hall) => Vector3.Distance(view.Transform.Position with { Y = 0 }, hall.Transform.Position with { Y = 0 });
 

@@ -93,6 +93,19 @@ public sealed class WatchingTests : InWorld
         Assert.Equal((GameVars.GameTeam.TeamA, GameVars.playersList[0].playerID), (GameVars.gameTeam, GameVars.playerID));
     }
 
+    [Fact]
+    public void A_face_that_is_pressed_while_the_hall_falls_changes_no_result()
+    {
+        TestMatch.OfBots();
+        World.Run(12);
+        GameManager.Instance!.showGameOver(GameVars.GameTeam.TeamB);
+        World.Run(1);
+        World.Only<Spectator>()!.SelectHero(GameVars.heroesList.First(hero => hero.gameTeam == GameVars.GameTeam.TeamB && !hero.dead));
+        Assert.Equal((GameVars.GameTeam.TeamA, GameVars.playersList[0].playerID), (GameVars.gameTeam, GameVars.playerID));
+        World.Only<Spectator>()!.DeselectHero();
+        Assert.Equal(GameVars.GameTeam.TeamA, GameVars.gameTeam);
+    }
+
     /// <summary>In a match of two that isn't rare.</summary>
     [Fact]
     public void Who_has_seen_the_last_one_fall_looks_at_whoever_rises_first()

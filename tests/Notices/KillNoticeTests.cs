@@ -86,6 +86,21 @@ public sealed class KillNoticeTests : TwoHeroes
         Assert.Equal((Kind.RAMPAGE, Kind.DOMINATING, friend), (notice.primaryMessage, notice.secondaryMessage, notice.Killed));
     }
 
+    /// <summary>Each has its time, and the places behind it are few.</summary>
+    [Fact]
+    public void What_one_kill_has_made_takes_one_banner_also_while_another_one_stands()
+    {
+        var banners = new Canvas().Put(new TopKillsNotificationsController());
+        banners.AddKillNotification(new(attacker, victim, [], Kind.FIRSTBLOOD));
+        World.Run(1);
+        foreach (var kind in (Kind[])[Kind.KILLINGSPREE, Kind.DOUBLEKILL])
+            banners.AddKillNotification(new(attacker, friend, [], kind));
+        World.Run(3);
+        var told = banners.Below<Label>().Where(label => label.IsActiveInScene).Select(label => label.Text.ToUpperInvariant()).ToArray();
+        foreach (var kind in (Kind[])[Kind.KILLINGSPREE, Kind.DOUBLEKILL])
+            Assert.Contains(Localization.Localize($"KillMessage{kind}").ToUpperInvariant(), told);
+    }
+
     /// <summary>A row lives for 5.2 seconds; the ones above it then slide down, a hundred units a second.</summary>
     [Fact]
     public void Kills_at_the_side_slide_down_when_the_oldest_has_gone()

@@ -296,6 +296,41 @@ public sealed class MeanwhileTests : InWorld
         Assert.False(ann.Ask(() => MessageBox.instance!.IsActive));
     }
 
+    /// <summary>Her program ends in a match, and the lobby is away when she is back. Nobody tells her that it is over: as soon as the lobby is there, she may go on.</summary>
+    [Fact]
+    public void A_match_of_which_nobody_can_tell()
+    {
+        var ann = land.Welcome("ann");
+        land.Press(ann, "play", "competitive");
+        land.RunUntil(() => Land.Fights(ann));
+        ann.Do(World.Reset);
+        ann = land.Begin("ann");
+        land.Cut(ann);
+        land.RunUntil(() => ann.Ask(() => ClientNetworkManagerNew.Instance is { HasArrived: true }));
+        land.Run(3);
+        Assert.False(ann.Ask(() => MessageBox.instance.OrNull() is { IsActive: true }));
+        land.Mend(ann);
+        land.RunUntil(() => Land.Reads(ann, "return_title"));
+    }
+
+    /// <summary>His program ends while heroes can still be chosen there, and she begins. Nobody asks him whether he goes back: it has no place for him.</summary>
+    [Fact]
+    public void A_room_that_begins_without_him()
+    {
+        var (ann, bob) = (land.Welcome("ann"), land.Welcome("bob"));
+        ann.Do(() => ClientNetworkManagerNew.Instance!.sendCreateGameRequest("Noon", "", GameRoomType.RoomType.liveArena));
+        land.RunUntil(() => ann.Ask(() => Land.Sees("start")));
+        bob.Do(() => GuiOrganize.instance!.JoinRoomPanelUI.Open(watches: false));
+        land.Press(bob, "go to Noon");
+        land.RunUntil(() => ann.Ask(() => GameVars.playersList.Count == 2));
+        land.Kill(bob);
+        land.RunUntil(() => ann.Ask(() => GameVars.playersList.Count == 1));
+        land.Press(ann, "start", "yes");
+        land.RunUntil(() => Land.Fights(ann), within: 90);
+        bob = land.Enter("bob");
+        Assert.False(bob.Ask(() => MessageBox.IsAsking));
+    }
+
     /// <summary>She begins while he is on his way there. He reads that it has begun, and nobody asks him whether he goes back.</summary>
     [Fact]
     public void A_room_that_begins_before_he_is_there()

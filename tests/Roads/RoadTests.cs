@@ -41,6 +41,25 @@ public sealed class RoadTests : InWorld
         Assert.Equal((1, "win"), land.Past(ann));
     }
 
+    /// <summary>Her line is dead for a moment as the hall falls. She sees what the match has brought all the same: it is in her purse once, and no box at home tells it anew.</summary>
+    [Fact]
+    public void A_result_that_comes_a_little_late()
+    {
+        var ann = land.Welcome("ann", games: 0);
+        land.Press(ann, "play", "casual", "accept", "lock");
+        land.RunUntil(() => Land.Fights(ann));
+        Land.Win(ann, ann);
+        land.Cut(ann);
+        land.Run(2.5);
+        land.Mend(ann);
+        land.RunUntil(() => ann.Ask(() => Scenes.Current == WayToMatch.Result), within: 30);
+        land.Run(5); // until the coins have flown
+        var (shown, owned) = ann.Ask(() => (World.Roots.OfType<Canvas>().SelectMany(canvas => canvas.Below<Wallet>()).First()["soft"].Amount, AccountUserLoginData.Instance.Soft));
+        Assert.Equal(owned, shown);
+        land.ComeHome(ann);
+        Assert.Equal("", Land.BoxBefore(ann));
+    }
+
     /// <summary>Whoever follows the arrow into the adventure has his first matches still before him, and the others behind them.</summary>
     [Fact]
     public void Three_automatic_battles_and_then_the_first_match()

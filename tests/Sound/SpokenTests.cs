@@ -59,6 +59,19 @@ public sealed class SpokenTests : InWorld
         Assert.Equal(["narrator_your_tower_fell"], Heard);
     }
 
+    /// <summary>Whomever he looks at: blue is his side, and what happens to the other one he is told in other words.</summary>
+    [Fact]
+    public void Who_watches_is_warned_of_one_side()
+    {
+        SoundManager.Open(Lines("narrator_your_tower_attacked"));
+        (GameVars.spectateMode, GameVars.gameTeam) = (true, GameVars.GameTeam.TeamB);
+        var narrator = new SceneObject("Narrator").Add<Narrator>();
+        narrator.playTowerIsUnderAttackSound(GameVars.GameTeam.TeamB);
+        Assert.Empty(Heard);
+        narrator.playTowerIsUnderAttackSound(GameVars.GameTeam.TeamA);
+        Assert.Single(Heard);
+    }
+
     /// <summary>A bomb does that.</summary>
     [Fact]
     public void A_tower_that_falls_at_one_blow_has_fallen_and_is_not_under_attack()

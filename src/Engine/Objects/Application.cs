@@ -78,4 +78,6 @@ public static class Application
         Quitting?.Invoke();
         Preferences.Save();
     }
+
+    internal static void Reset() => IsQuitting = false;
 }

@@ -190,6 +190,7 @@ public static partial class World
         Scenes.Reset();
         Walking.Forget();
         Input.Reset();
+        Application.Reset();
         Smooth.Reset();
         Display.Reset();
         Stage.Reset();

@@ -95,6 +95,8 @@ public sealed partial class GameManager4AutoBattler
         }
         MessageBox.TakeAllBack();
         Tell(leaver: isDemo || MatchRewards.IsAwaited);
+        if (MatchRewards.IsAwaited)
+            MatchRewards.Forget(); // he goes on without it, and is told when it has come
         OnRewards?.Invoke(streak.Rewards, MatchRewards.Last, !isDemo && MayPlayAgain(isWon));
     }
 
@@ -125,6 +127,7 @@ public sealed partial class GameManager4AutoBattler
     public void HomeButton()
     {
         GiveUp();
+        MatchRewards.Forget(); // he goes on without it, and is told when it has come
         GameBlocked = true;
         Tell(leaver: true);
         SetEvent(LEAVEGAME);

@@ -31,7 +31,10 @@ public sealed partial class GameManager
             var canvas = new Canvas("wait for players") { Order = 1 };
             waitForPlayersUI = canvas.Put(new WaitForPlayersUI(NetworkUtils.IsClient && !GameVars.spectateMode ? HomeButton : null));
             canvas.Put(new MessageBox()); // the match's own one can't be seen on the way there
-            waitForPlayersUI.SetPlayersAreComing();
+            if (ClientNetworkManagerNew.loadingLevel)
+                waitForPlayersUI.SetWaitForOtherPlayers();
+            else
+                waitForPlayersUI.SetPlayersAreComing();
         }
         if (ClientNetworkManagerNew.Instance.OrNull() is { } client)
         {

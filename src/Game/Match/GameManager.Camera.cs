@@ -56,6 +56,15 @@ public sealed partial class GameManager
         spectator.OnHeroDeSelected += unsetHeroToSpectate;
     }
 
+    /// <summary>Whom he looks at from now on changes nothing: the film of the fallen hall goes on, and the result is that of his own side.</summary>
+    void StopWatching()
+    {
+        if (spectator is null)
+            return;
+        spectator.OnHeroSelected -= setHeroToSpectate;
+        spectator.OnHeroDeSelected -= unsetHeroToSpectate;
+    }
+
     /// <summary>A spectator's camera goes with a hero until it is moved.</summary>
     void setHeroToSpectate(HeroInfo hero)
     {

@@ -37,6 +37,7 @@ public sealed partial class GameManager
             hero.attackable = false; // what still burns or flies comes too late
         AISession.GetInstance()?.PauseAllBOTS();
         ArenaMap.GetNpcManager().OrNull()?.StopAllCreatures();
+        StopWatching();
         if (GameVars.spectateMode && NetworkUtils.IsDebug)
             LocalMatch.TakeSeat(); // a bot has played for him, and he has looked at others
         GameVars.InvokeOnGameOver(winner);
@@ -64,7 +65,7 @@ public sealed partial class GameManager
             MatchRewards.Report();
         else
             MatchRewards.Await(); // a room reports its matches itself
-        if (AccountUserLoginData.IfAny is { } account && GameVars.gameMode != GameModeType.training)
+        if (AccountUserLoginData.IfAny is { } account && GameVars.gameMode != GameModeType.training && !GameVars.spectateMode)
             (account.finishedGames, account.arenaGames) = (account.finishedGames + 1, account.arenaGames + 1);
     }
 
@@ -113,6 +114,8 @@ public sealed partial class GameManager
         if (GameVars.TUTORIAL)
             return;
         victoryScreenRoutine?.Stop();
+        if (leaver)
+            MatchRewards.Forget(); // he goes on without it, and is told when it has come
         AISession.GetInstance()?.PauseAllBOTS();
         cleanUp();
         if (GameVars.gameTeam != GameVars.GameTeam.undefined) // not for a search that was given up

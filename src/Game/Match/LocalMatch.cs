@@ -82,5 +82,7 @@ public static class LocalMatch
         GameVars.playerID = mine.playerID;
         GameVars.gameTeam = mine.gameTeam;
         GameVars.lobbyAbility = mine.lobyAbbility;
+        if (!mine.isBot)
+            GameVars.heroName = mine.heroName; // no log-in has told it to who plays without services
     }
 }

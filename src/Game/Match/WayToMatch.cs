@@ -131,9 +131,12 @@ public static class WayToMatch
             town.DuoPanel.showHide(true); // a pair begins there, when both are ready
             return;
         }
-        if (Client is { lobbyCommunicator.connectedToLobby: true } client && AccountUserLoginData.IfAny is { offlineMode: false, IsPlayerFinishedWithFC: true })
+        if (AccountUserLoginData.IfAny is { offlineMode: false, IsPlayerFinishedWithFC: true })
         {
-            PlayWithOthers(client, mode);
+            if (Client is { lobbyCommunicator.connectedToLobby: true } client)
+                PlayWithOthers(client, mode);
+            else // against the bots of this program no victory would count
+                MessageBox.Show(MessageBox.Type.Info, Localization.Localize($"gameMode_{mode}"), Localization.Localize("needs_others"));
             return;
         }
         GameVars.gameMode = FakeCasualParams.ModeAfter(Played);

@@ -34,7 +34,7 @@ public sealed class StartProcess : Component
     public bool IsDistrusted { get; private set; }
 
     /// <summary>The services are there, but let nobody in: they are closed, or want a newer version.</summary>
-    public bool HasAnswer => serversInfoList.servers.Count > 0 && !Regions.Exists(region => region.status_android == statusActive);
+    public bool HasAnswer => serversInfoList.servers.Count > 0 && !IsOpen;
 
     /// <summary>A question is open: nothing is on its way.</summary>
     public bool IsAsking { get; private set; }
@@ -163,6 +163,9 @@ public sealed class StartProcess : Component
 
     List<Region> Regions => serversInfoList.GetRegionsForBuild(GameVars.version);
 
+    /// <summary>That region, or any where none is known.</summary>
+    bool IsOpen => (KnownRegion is { } his ? [his] : Regions).Exists(region => region.status_android == statusActive);
+
     /// <summary>The region that the player has chosen although it was closed.</summary>
     string wanted = "";
 
@@ -177,7 +180,9 @@ public sealed class StartProcess : Component
         if (region.status_android != statusActive)
         {
             wanted = region.region;
-            Ask(new NewsPanel(region.status_android == statusUpdate, PlayAlone, Regions.Exists(other => other.status_android == statusActive) ? AskForRegion : null));
+            var notice = new NewsPanel(region.status_android == statusUpdate, PlayAlone, Regions.Exists(other => other.status_android == statusActive) ? AskForRegion : null);
+            Ask(notice);
+            Run(WaitAt(notice));
             return;
         }
         if (GameVars.customServer)
@@ -187,6 +192,23 @@ public sealed class StartProcess : Component
         }
         Load();
         Join(region);
+    }
+
+    /// <summary>It may be over while he still reads it.</summary>
+    IEnumerator<Wait> WaitAt(NewsPanel notice)
+    {
+        Region? open = null;
+        while (open is null)
+        {
+            yield return Wait.RealSeconds(pause);
+            if (notice.isDisplayed)
+                yield return Run(FetchServers());
+            if (!notice.isDisplayed)
+                yield break;
+            open = Regions.Find(region => region.region == wanted && region.status_android == statusActive);
+        }
+        notice.showHide(false);
+        Enter(open);
     }
 
     void Join(Region region)
@@ -221,7 +243,7 @@ public sealed class StartProcess : Component
             yield return Wait.RealSeconds(pause);
             yield return Run(FetchServers());
         }
-        while (!(KnownRegion is { } his ? [his] : Regions).Exists(region => region.status_android == statusActive));
+        while (!IsOpen);
         yield return Wait.Until(() => clientNetworkManager.PlayerStatus == LobbyPlayerInfo.Status.Pregame);
         if (KnownRegion is { } known)
             Join(known);

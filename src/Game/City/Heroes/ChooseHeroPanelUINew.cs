@@ -204,7 +204,7 @@ public sealed class ChooseHeroPanelUINew : BasePanel
     {
         if (!lockedIn)
             Leave();
-    });
+    }, GameVars.gameMode == GameModeType.singlePlayer);
 
     void Leave()
     {

@@ -33,7 +33,7 @@ static partial class GameVars
     public static TypeOfHero gameHero = TypeOfHero.undefined;
 
     /// <summary>The player's nickname.</summary>
-    [SetBy("AccountUserLoginData", "ClientNetworkManagerNew", "ClientRoomCommunicator", "RegistrationPanel", "StartProcess")]
+    [SetBy("AccountUserLoginData", "ClientNetworkManagerNew", "ClientRoomCommunicator", "LocalMatch", "RegistrationPanel", "StartProcess")]
     public static string heroName = "unnamed";
     public static string teamName = "";
     [SetBy("AccountUserLoginData", "RegistrationPanel")]

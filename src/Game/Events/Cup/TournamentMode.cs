@@ -128,7 +128,7 @@ public sealed class TournamentMode : Component
     {
         if (invitation.OrNull() is null)
             new Canvas("cup call") { Survives = true }.Put(invitation = new(Answer, client.Standing.seconds, client.At == Whereabouts.Busy,
-                GameVars.gameMode == GameModeType.competitive && !GameVars.spectateMode));
+                GameVars.gameMode == GameModeType.competitive && !GameVars.spectateMode && !ClientNetworkManagerNew.loadingLevel));
     }
 
     void Answer(bool accepts)

@@ -5,6 +5,8 @@ public sealed class Kill3Grumpers() : GameQuest("kill3Grumpers", Needed)
 {
     public const int Needed = 3;
 
+    public override bool HasMeans => GameVars.wMinions;
+
     protected override void Listen()
     {
         ownerInfo.OnKillActor += Killed;

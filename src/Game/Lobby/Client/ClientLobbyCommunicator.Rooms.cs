@@ -208,6 +208,7 @@ partial class ClientLobbyCommunicator
         if (LeavesOld(room, "Disconnect from Game Room"))
             return;
         (GameVars.TOURNAMENT, GameVars.gameMode) = (true, GameModeType.tournament);
+        WaitForPlayersUI.Shown?.SetPlayersAreComing(); // he may have looked for another match
         GoTo(room, team);
     }
 

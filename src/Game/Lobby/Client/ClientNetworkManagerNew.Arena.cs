@@ -51,7 +51,7 @@ partial class ClientNetworkManagerNew
         LoadingScreenController.StageCompleted();
         LoadingScreenController.Finish();
         changeLobbyPlayerStatus(DEBUG ? Status.InGame : Status.InArena);
-        afterLoadLevelCommand?.Execute();
+        After(0, () => afterLoadLevelCommand?.Execute()); // the lobby may answer at once, and the arena doesn't listen yet
     }
 
     void OnSpectatorArena()
@@ -119,7 +119,8 @@ partial class ClientNetworkManagerNew
         gameState = GameState.Lobby;
         if (!HasArrived && !Preferences.AreKept)
             toTell ??= "nothing_kept";
-        if (WayToMatch.TakeUnfinished() && !HasArrived && lostRoom is null && !Standing.isAwaited)
+        // Whether it goes on only the lobby knows.
+        if (WayToMatch.TakeUnfinished() && !HasArrived && lobbyCommunicator.Peer is not null && lostRoom is null && !Standing.isAwaited)
             toTell ??= "match_gone";
         HasArrived = true;
         lobbyCommunicator.reconnectingLobby = false;

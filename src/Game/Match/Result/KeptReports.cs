@@ -130,9 +130,10 @@ public sealed class KeptReports : Component
         var isLast = report == reports[^1];
         reports.Remove(report);
         Keep();
+        var isShown = isLast && answer is not null && MatchRewards.IsAwaited; // by the page of the result, which reads the account afterwards
         if (isLast && answer is not null)
             taken?.Invoke(answer);
-        if (wasLate || !isLast || taken is null)
+        if (!isShown && (wasLate || !isLast || taken is null))
         {
             if (answer is not null)
                 Doorbell.Instance?.Tell("report_taken");

@@ -52,7 +52,7 @@ public sealed class CreateTeam : BasePanel
             new Button
             {
                 Name = "leave", Key = "leave", Dock = Dock.BottomRight, Position = new(-16, 22 + way.Y), Size = new(way.X, 46), Style = Theme.Quiet,
-                Clicked = () => MessageBox.AskToLeaveRoom(leave)
+                Clicked = () => MessageBox.AskToLeaveRoom(leave, GameVars.playersList.Count(player => !player.isBot) < 2)
             }.As(out var wayOut),
             new Button
             {

@@ -69,7 +69,7 @@ public static class LoadingScreenController
     public static void SetForArena()
     {
         showSplashScreen = true;
-        GameTipsLoading.GenereateScreenType(AccountUserLoginData.IfAny?.finishedGames ?? 0);
+        GameTipsLoading.GenereateScreenType(AccountUserLoginData.IfAny?.arenaGames ?? 0);
     }
 
     public static void SetForPregame() => showSplashScreen = false;

@@ -78,7 +78,7 @@ static partial class CommandLine
         if (IsNumber(words, out var seconds))
             Terms.Set(nameof(GameVars.wAutobot), seconds);
         GameManager.Instance.OrNull()?.Autobot();
-        return (GameVars.wAutobot > 0 ? $"Autobot start timeout is set to: {Write(GameVars.wAutobot)} second(s)\n" : "Autobot is off.") + "\n";
+        return (GameVars.wAutobot > 1 ? $"Autobot start timeout is set to: {Write(GameVars.wAutobot)} second(s)\n" : "Autobot is off.") + "\n";
     }
 
     // ---- matches of this program alone

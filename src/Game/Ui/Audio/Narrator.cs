@@ -82,6 +82,7 @@ public sealed class Narrator : NetworkBehaviour
     public void playGameOverSoundRPC(GameVars.GameTeam winner)
     {
         speech?.Stop();
+        MakeRoom(false);
         (playSound, isWarning, news) = (true, false, "");
         Say(winner == GameVars.gameTeam || GameVars.spectateMode ? "victory" : "defeat");
     }
@@ -98,7 +99,7 @@ public sealed class Narrator : NetworkBehaviour
     void Alarm(GameVars.GameTeam team, string line)
     {
         const double known = 120;
-        if (team != GameVars.gameTeam || !playSound || !IsHeard)
+        if (!SideColours.IsFriend(team) || !playSound || !IsHeard)
             return;
         warnings.RemoveAll(warning => Clock.Now - warning.At > known);
         if (IsTurnedDown || warnings.Exists(warning => warning.Line == line))
@@ -128,14 +129,19 @@ public sealed class Narrator : NetworkBehaviour
             news = line;
     }
 
+    /// <summary>The fight is quieter while he speaks.</summary>
+    void MakeRoom(bool speaks)
+    {
+        Mixers.Battle.Set("BattleVol", speaks ? whileSpeaking : 0);
+        myHeroVoice.OrNull()?.setNarratorSpeaking(speaks);
+    }
+
     IEnumerator<Wait> playSoundAndWait(string line)
     {
         playSound = false;
-        Mixers.Battle.Set("BattleVol", whileSpeaking);
-        myHeroVoice.OrNull()?.setNarratorSpeaking(true);
+        MakeRoom(true);
         yield return Wait.Seconds(SoundManager.PlayOneOf($"narrator_{line}") * 1.1f);
-        Mixers.Battle.Set("BattleVol", 0);
-        myHeroVoice.OrNull()?.setNarratorSpeaking(false);
+        MakeRoom(false);
         for (var rest = 0f; rest < soundCoolDown && news == ""; rest += Clock.Delta)
             yield return Wait.Steps(1);
         (playSound, isWarning) = (true, false);

@@ -33,6 +33,9 @@ public sealed class GliderButton : Button
 
     public void TakeOff(Action action) => Offer(action, Pictures.TakeOff, "take_off", flying: null);
 
+    /// <summary>The own town hall is struck, and who waits beside it can't walk there.</summary>
+    public bool IsWantedAtHall { get; set; }
+
     /// <summary>Also tells how long the flight lasts, and when it is time to land.</summary>
     public void Land(Action action, HeroInfo hero)
     {
@@ -60,6 +63,11 @@ public sealed class GliderButton : Button
             return;
         if (pilot is { hangGlider: { } glider } && pilot != null && glider != null)
             Advise(LandingJudge.Judge(pilot.LandingPlaceBelow(glider.Transform.Position), pilot.gameTeam), glider.Timeout);
+        else if (hint.IsActive != IsWantedAtHall)
+        {
+            hint.SetActive(IsWantedAtHall);
+            (hint.Key, hint.Style) = ("take_off_for_hall", Theme.Number with { Size = 24, Colour = SideColours.Foe });
+        }
         if (!ActionKeys.WentDown(Ruckus.Engine.Key.Space) || IsFresh || MapFollow.Instance is { HasLostTarget: true }) // then the key only looks at him
             return;
         SoundManager.PlaySound(SoundType.GLOBAL_BUTTON_CLICK);

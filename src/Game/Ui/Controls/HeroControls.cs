@@ -233,10 +233,14 @@ public sealed class HeroControls : Element
         RestoreUIAfterGlider();
     }
 
-    public void Refresh()
+    /// <param name="isHallStruck">The own one.</param>
+    public void Refresh(bool isHallStruck = false)
     {
         NoticeFingers();
         movementJoystick.Refresh();
+        if (hero.OrNull() is { dead: true })
+            glider.SetActive(false); // back to life, he is offered it anew
+        glider.IsWantedAtHall = isHallStruck && hero.OrNull() is { gliderState: HeroInfo.GliderState.wait };
         glider.Refresh();
         foreach (var attack in attacks)
             attack.Refresh();

@@ -33,7 +33,7 @@ public sealed class FlagsUIController : Row
 
     public void SubScribeFlags(Flag leftFlag, Flag rightFlag)
     {
-        (this.leftFlag, this.rightFlag) = GameVars.gameTeam == GameVars.GameTeam.TeamA ? (leftFlag, rightFlag) : (rightFlag, leftFlag);
+        (this.leftFlag, this.rightFlag) = SideColours.IsFriend(GameVars.GameTeam.TeamA) ? (leftFlag, rightFlag) : (rightFlag, leftFlag);
         this.leftFlag.OnConquested += team => SetFlagIcon(leftFlagIcon, team);
         this.rightFlag.OnConquested += team => SetFlagIcon(rightFlagIcon, team);
     }

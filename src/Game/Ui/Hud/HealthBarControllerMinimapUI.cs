@@ -45,6 +45,6 @@ public sealed class HealthBarControllerMinimapUI : Element
             return;
         }
         hpBarFill.Value = target.health / target.maxHealth;
-        hpText.Text = $"{(int)target.health}/{(int)target.maxHealth}";
+        hpText.Text = $"{Localization.Number((int)target.health)} / {Localization.Number((int)target.maxHealth)}";
     }
 }

@@ -156,7 +156,7 @@ public sealed partial class InGameGUI : Pane, IDisposable
         MySideNotifs.Refresh();
         silentRoom.Refresh();
         map.Attacked.Refresh();
-        Controls.Refresh();
+        Controls.Refresh(hallAlarm.IsShown);
         if (items.IsActive)
             items.Refresh();
         if (plants.IsActive)
@@ -316,7 +316,8 @@ public sealed partial class InGameGUI : Pane, IDisposable
 
     void onLeaveMatchButton() =>
         leaving = MessageBox.Show(MessageBox.Type.Answer, Localization.Localize("LEAVEMATCH"), GameVars.spectateMode ? Localization.Localize("stop_watching")
-            : AwayCost.Ask(UITutorialControl.instance.OrNull() is null ? "AREYOUSUREYOUWANNALEAVEGAME" : "leave_lesson", GameVars.gameMode), leave =>
+            : AwayCost.Ask(UITutorialControl.instance.OrNull() is not null ? "leave_lesson"
+                : GameVars.gameMode == GameModeType.singlePlayer ? "leave_alone" : "AREYOUSUREYOUWANNALEAVEGAME", GameVars.gameMode), leave =>
         {
             if (leave)
                 OnLeaveMatch?.Invoke();

@@ -54,7 +54,7 @@ sealed class TalkCorner : Element
 
     public void MakeRoom(bool forStick)
     {
-        stickers.Position = new(forStick ? 312 : 10, forStick ? 48 : 150);
+        stickers.Position = new(forStick ? 420 : 10, forStick ? 48 : 150);
         (chat.Dock, chat.Position) = forStick ? (Dock.TopLeft, new(240, -66)) : (Dock.BottomLeft, new Vector2(10, 276));
         (choice.Dock, choice.Position) = forStick ? (Dock.TopLeft, new(240, -66)) : (Dock.BottomLeft, new Vector2(240, 56));
     }

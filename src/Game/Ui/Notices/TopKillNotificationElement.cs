@@ -57,7 +57,7 @@ public sealed class TopKillNotificationElement : Row
         icon.SetActive(isOfArena);
         icon.Sprite = isOfArena ? Pictures.Find(kind == Kind.LAVA ? "notice_lava" : "notice_bomb") : null;
         (myMessage.Text, myMessage.Style) =
-            isOfArena ? (Localization.Localize(kind == Kind.LAVA ? "lava_notice" : "bomb_notice"), sentence) : (Headline(notice), headline);
+            isOfArena ? (Localization.Localize(kind == Kind.LAVA ? "lava_notice" : "bomb_notice"), sentence) : (Headline(notice), IsMine(notice) ? sentence : headline);
         secondaryMessage.SetActive(notice.hasSecondary && !isOfArena);
         secondaryMessage.Text = notice.hasSecondary ? Localization.Localize($"KillMessage{notice.secondaryMessage}") : "";
 
@@ -74,11 +74,12 @@ public sealed class TopKillNotificationElement : Row
         this.ScaleTo(1, myTime, Ease.Linear);
     }
 
-    static string Headline(NotificationInfoWithPriorityCombined notice)
-    {
-        var isMine = notice.primaryMessage == Kind.NEMESIS && notice.Killed!.playerID == GameVars.playerID;
-        return Localization.Localize($"KillMessage{notice.primaryMessage}{(isMine ? "ME" : "")}").ToUpperInvariant();
-    }
+    static string Headline(NotificationInfoWithPriorityCombined notice) =>
+        Localization.Localize($"KillMessage{notice.primaryMessage}{(IsMine(notice) ? "ME" : "")}").ToUpperInvariant();
+
+    /// <summary>Somebody has become the own nemesis, which is a whole sentence.</summary>
+    static bool IsMine(NotificationInfoWithPriorityCombined notice) =>
+        notice.primaryMessage == Kind.NEMESIS && !GameVars.spectateMode && notice.Killed!.playerID == GameVars.playerID;
 
     static Element Face(HeroInfo hero, float side) => new Image(Pictures.Hero(hero.heroType))
     {

@@ -25,7 +25,7 @@ public sealed class TopKillsNotificationsController : Element
     {
         if (notice.primaryMessage is Kind.BOMBACTIVATED or Kind.LAVA)
             _notifBuffer.ForceToTop(notice);
-        else if (!isStarting || !_notifBuffer.CombineWithLast(notice))
+        else if (!_notifBuffer.CombineWithLast(notice))
             _notifBuffer.AddNewMessage(notice);
         if (isStarting || myKillNotification.IsActive)
             return;

@@ -222,8 +222,9 @@ public class MessageBox : Pane
     }
 
     /// <summary>Asks whether the room is to be left, and does it if that is meant.</summary>
-    public static Message? AskToLeaveRoom(Action leave) =>
-        Show(Type.Answer, Localization.Localize("LEAVEROOM"), Localization.Localize("AREYOUSURETOWANTLEAVEROOM"), yes =>
+    /// <param name="isAlone">Nobody else is there who could go on.</param>
+    public static Message? AskToLeaveRoom(Action leave, bool isAlone) =>
+        Show(Type.Answer, Localization.Localize("LEAVEROOM"), Localization.Localize(isAlone ? "leave_alone" : "AREYOUSURETOWANTLEAVEROOM"), yes =>
         {
             if (yes)
                 leave();
