@@ -48,6 +48,7 @@ public abstract class TownVisit : InWorld
         {
             AtOnceTests.Enrich(account, services.Backend.Now);
             (account.Hero($"{hero}").BonusPoints, account.Deeds["wins"], account.Plants[4], account.Games) = (1, 10, new() { Level = 2 }, 9);
+            account.HasFirstHero = true;
             account.City.Clear();
             account.Plants.Remove(3);
             account.Bracket = null;

@@ -112,6 +112,24 @@ public sealed class OwnedTests : InWorld
     }
 
     [Fact]
+    public void The_chosen_card_has_as_much_room_in_a_window_that_was_wide_before()
+    {
+        Vector2 narrow = new(1024, 768);
+        Assert.Equal(RoomAfter(narrow), RoomAfter(new(1280, 720)), 1f);
+
+        float RoomAfter(Vector2 window)
+        {
+            Canvas.Window = window;
+            var page = Open<ChooseItemsPanel>("slot boots", socks);
+            Canvas.Window = narrow;
+            World.Run(0.1);
+            var room = page.Below<Button>().Single(button => button.Name == "equip").Width;
+            page.Canvas!.DestroyNow();
+            return room;
+        }
+    }
+
+    [Fact]
     public void After_a_refusal_card_and_gold_are_as_before()
     {
         answer = null;

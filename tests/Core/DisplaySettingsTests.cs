@@ -27,6 +27,20 @@ public sealed class DisplaySettingsTests : InWorld
         Assert.Equal((1280, 720, false), (Display.Window.Width, Display.Window.Height, Display.IsFullScreen));
     }
 
+    /// <summary>Both would say "on" in a simple picture, which has neither.</summary>
+    [Fact]
+    public void The_quality_sets_the_switches_of_shadows_and_edges_and_who_wants_shadows_all_the_same_has_them()
+    {
+        var settings = new Canvas("settings").Put(new DisplaySetting());
+        Toggle[] switches = [.. new[] { "shadows", "smooth_edges" }.Select(key => settings.Below<SettingLine>().Single(line => line.Name == $"line of {key}").Control).Cast<Toggle>()];
+        settings.Below<Label>().Single(word => word.Name == "quality_low").Clicked!();
+        World.Turn();
+        Assert.Equal((false, false, false, false), (switches[0].IsOn, switches[1].IsOn, Display.HasShadows, Display.HasSmoothEdges));
+        switches[0].IsOn = true;
+        new Canvas("later").Put(new DisplaySetting()); // opened anew it leaves all as it was
+        Assert.Equal((true, 0), (Display.HasShadows, Display.Quality));
+    }
+
     [Fact]
     public void The_next_start_finds_picture_and_window_as_they_were_left()
     {

@@ -102,6 +102,17 @@ public sealed class ClientTests : InWorld, IClassFixture<LocalServices>
     }
 
     [Fact]
+    public void Who_comes_from_nowhere_is_asked_for_his_country()
+    {
+        AccountUserLoginData.Instance.country = "";
+        var page = new Canvas().Put(new RegistrationPanel());
+        page.showHide(true);
+        page.Below<InputField>().Single(field => field.Name == "nickname").Text = "Nana Knuckles";
+        page.Below<Button>().Single(button => button.Name == "save").Clicked!();
+        Assert.Single(page.Canvas!.Below<CountryRecycleList>());
+    }
+
+    [Fact]
     public async Task Bots_get_teams_and_names_where_an_operator_takes_them()
     {
         const int bots = 2, moreThanNames = 21;

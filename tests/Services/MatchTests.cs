@@ -77,6 +77,18 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
         await town.DisposeAsync();
     }
 
+    /// <summary>He has skipped the choice, and finds the present among all heroes.</summary>
+    [Fact]
+    public async Task Who_has_played_before_he_chooses_still_gets_his_first_hero()
+    {
+        var player = await services.NewPlayer();
+        await player.Ask("POST players/single", Report(Entry(player.Id, "TeamA", "win"), Entry(-1, "TeamB", "lose")));
+        Assert.NotEqual(0, (await player.Record())["tutorial_heroes"]["heroes"].Count);
+        await player.Ask("POST players/free-hero", ("heroID", "bo_ban"));
+        Assert.Equal("bo_ban", (await player.Record())["fake_hero"].Text);
+        Assert.Equal("NotNow", await player.Refused("POST players/free-hero", ("heroID", "thief")));
+    }
+
     /// <summary>It goes on while one asks.</summary>
     static string WithoutClock(Json record) => Regex.Replace(record.ToString(), "\"now\":\"[^\"]*\"", "");
 

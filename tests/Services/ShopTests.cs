@@ -171,6 +171,18 @@ public sealed class ShopTests(LocalServices services) : IClassFixture<LocalServi
         async Task<Dictionary<string, Json>> Offers() => (await player.Ask("GET shop"))["shop_items"].ToDictionary(offer => offer["itemID"].Text);
     }
 
+    /// <summary>He may have been saving up for one of them.</summary>
+    [Fact]
+    public async Task The_cards_of_the_day_stay_when_the_player_rises_into_another_arena()
+    {
+        var player = await services.NewPlayer();
+        var offered = await Cards();
+        await services.Set(player, account => account.League = 8);
+        Assert.Equal(offered, await Cards());
+
+        async Task<string[]> Cards() => [.. (await player.Ask("GET shop"))["shop_items"].Where(offer => offer["type"].Text == "items").Select(offer => offer["itemID"].Text)];
+    }
+
     /// <summary>Whatever is called today's or this week's, bought on a Monday.</summary>
     [Fact]
     public async Task An_offer_is_for_sale_again_when_its_name_says_so()

@@ -14,6 +14,8 @@ public sealed class DrawTests : InWorld
     static int asked, paid;
     static bool isHome, isSoldOut;
 
+    static string DearerEachTime => Documents.BuiltIn("league_decks.json").Replace("[1, 1, 1, 1, 1]", "[5, 10, 15, 25, 40]");
+
     /// <summary>The lobby's end, as far as cards go.</summary>
     sealed class Dealer
     {
@@ -51,7 +53,7 @@ public sealed class DrawTests : InWorld
             Documents.Add();
             Localization.Open();
             CardsParamsCalculator.itemsJson = Json.Parse(Documents.BuiltIn("items.json"));
-            CardsParamsCalculator.LoadDeckInfo(Documents.BuiltIn("league_decks.json").Replace("[1, 1, 1, 1, 1]", "[5, 10, 15, 25, 40]")); // each is dearer
+            CardsParamsCalculator.LoadDeckInfo(DearerEachTime);
             CardsParamsCalculator.ParseOwnedItems("[]");
             var client = ClientNetworkManagerNew.Make();
             (client.lobbyCommunicator.lobbyIP, client.lobbyCommunicator.customLobby) = ("localhost", true);
@@ -72,6 +74,17 @@ public sealed class DrawTests : InWorld
         // The first one beyond the free ones costs 5.
         Assert.Equal((95, 4, true, true), ann.Ask(() => (AccountUserLoginData.Instance.hard, CardsParamsCalculator.GetCardObject("hot_pants")!.GetCardNumber(),
             isSoldOut, isHome)));
+    }
+
+    /// <summary>The services have dealt them all the same.</summary>
+    [Fact]
+    public void Free_cards_that_got_lost_count_for_the_price_of_the_next_one()
+    {
+        Documents.Add();
+        CardsParamsCalculator.LoadDeckInfo(DearerEachTime);
+        var table = new Canvas().Put(new CardPicksPanel(null, DrawingCardsManager.Read("""{"cards_to_draw": 2, "cards_for_sale": 4, "deck_type": "battle2Deck"}""")!, () => { }));
+        new Script().Click("box").Wait(3).Click("card 1").Wait(1).Click("card 2").Wait(1).Finish();
+        Assert.Equal("10", table.Below<PriceButton>().Select(button => button.Below<Label>().Last().Text).Distinct().Single());
     }
 
     [Fact]

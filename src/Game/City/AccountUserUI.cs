@@ -135,9 +135,9 @@ public sealed class AccountUserUI : BasePanel
             return;
         }
         var account = AccountUserLoginData.Instance;
-        var from = AccountLevels.GetCurrentLevelXP(account.account_level);
-        var most = Math.Max(1, AccountLevels.GetCurrentLevelXP(account.account_level + 1) - from);
-        var bar = new GainBar(Math.Max(0, account.playerXP - gained - from), most) { Colour = Theme.Gold, Width = 150 };
+        var level = account.account_level;
+        var (before, most) = InLevel(level, account.playerXP - gained);
+        var bar = new GainBar(before, most) { Colour = Theme.Gold, Width = 150 };
         var air = by.Canvas!.Put(new Pane(ExperienceGained) { Dock = Dock.Fill, Order = Pane.OrderAt(by), PassesPointer = true });
         var plate = air.Put(new Row
         {
@@ -148,7 +148,7 @@ public sealed class AccountUserUI : BasePanel
         if (CurrencyPanelUI.Beside(by)?[UICoinHandler.CurrencyType.soft] is { } purse)
             plate.Position = new(Math.Min(0, air.FromScreen(purse.ToScreen(purse.Area.Min)).X - 10 - plate.Area.Width / 2), -14);
         plate.PopIn();
-        CoinFlight.Start("xp", by, bar, gained, done: () => bar.Gain(Math.Clamp(account.playerXP - from, 0, most)));
+        CoinFlight.Start("xp", by, bar, gained, done: () => bar.Gain(InLevel(level, account.playerXP).Gained));
         air.Animate(stays + fades, passed => air.Alpha = Math.Clamp((1 - passed) * (stays + fades) / fades, 0, 1), Ease.Linear, done: air.Destroy);
     }
 
@@ -204,15 +204,19 @@ public sealed class AccountUserUI : BasePanel
         heroParent.Sprite = Pictures.Hero(hero);
     }
 
+    /// <summary>What was gained in this level, and what it takes. The highest one has no end: there everything counts.</summary>
+    static (int Gained, int Most) InLevel(int level, int xp)
+    {
+        var (from, to) = (AccountLevels.GetCurrentLevelXP(level), AccountLevels.GetCurrentLevelXP(level + 1));
+        return to > from ? (Math.Clamp(xp - from, 0, to - from), to - from) : (xp, 0);
+    }
+
     /// <summary>A new level since the header was last looked at is congratulated.</summary>
     void SetXP(AccountUserLoginData? account, int level)
     {
         var newXP = account?.playerXP ?? 0;
-        var (from, to) = (AccountLevels.GetCurrentLevelXP(level), AccountLevels.GetCurrentLevelXP(level + 1));
-        if (to > from)
-            experience.Set(Math.Max(0, newXP - from), to - from); // as on the level's own page
-        else
-            experience.Set(1, 1, Localization.Number(newXP));
+        var (gained, most) = InLevel(level, newXP);
+        experience.Set(gained, most); // as on the level's own page
         if (account is not { offlineMode: false })
             return;
         var lastXP = account.ShownXP ?? newXP;

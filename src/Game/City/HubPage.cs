@@ -143,6 +143,8 @@ public abstract class HubPage : BasePanel
         // While a box lies over the page, the key is not meant for it. Some pages have one of their own.
         if (!Input.WentDown(Key.Escape) || Pointers.Top(ToScreen(Area.Centre)) is { } top && (top.Above<HubPage>() != this || top.Above<MessageBox>() is not null))
             return;
+        if (Canvas!.Children.OfType<Drawer>().Any(drawer => drawer is { IsActive: true, IsLeaving: false } && drawer.Beside == this))
+            return; // it goes first
         SoundManager.PlaySound(SoundType.GLOBAL_CLOSE_BUTTON_CLICK);
         Close();
     }

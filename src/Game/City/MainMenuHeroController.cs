@@ -99,7 +99,7 @@ public sealed class MainMenuHeroController : Element
         gearScore.Text = Localization.Number(CardsParamsCalculator.GetHeroGearScore(HeroSelected, true));
         var (used, points) = (CardsParamsCalculator.GetEquippedSum(HeroSelected), AccountUserLoginData.IfAny?.item_points.GetTotalItemPointValue(HeroSelected) ?? 0);
         itemPoints.Text = PointsOf(used, points);
-        (heroGearItemPoints.Back, heroGridOpen.Back) = used < Math.Min(points, CardsParamsCalculator.MostPoints) ? (pointsLeft, callsForPoints) : (Theme.Pill, Theme.Plate);
+        (heroGearItemPoints.Back, heroGridOpen.Back) = used < points ? (pointsLeft, callsForPoints) : (Theme.Pill, Theme.Plate);
         left.Children = [Slot(ItemType.head), Slot(ItemType.ring), Slot(ItemType.weapons)];
         right.Children = [Slot(ItemType.legs), Slot(ItemType.boots), Slot(ItemType.chest)];
         SetMastery();

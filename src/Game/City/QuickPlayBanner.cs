@@ -183,6 +183,8 @@ public sealed class QuickPlayBanner : Column
         var isOpen = AccountUserLoginData.IfAny is { offlineMode: false, IsPlayerFinishedWithFC: true };
         var now = isOpen && GameEvents.Running is { eventID: not TownEvent.Tournament } running ? running : null;
         var isForArena = now is { Day.Counts: not DayCounts.Everything };
+        if (isForArena && note.IsActive)
+            (now, isForArena) = (null, false); // the button has room for one of them
         eventTitle.MoveTo(isForArena ? modes : play);
         eventTitle.Position = new(0, isForArena ? 11 : -5);
         (modes.Height, modes.Padding) = isForArena ? (62f, new Sides(0, 16, 0, 0)) : (46f, default);
@@ -192,7 +194,6 @@ public sealed class QuickPlayBanner : Column
 
     internal void Refresh()
     {
-        ShowEvent();
         ShowDuo();
         modes.IsUsable = PlayerHeroList.CanPlay(HeroShopPanel.Chosen);
         ShowStanding();
@@ -223,6 +224,7 @@ public sealed class QuickPlayBanner : Column
     {
         note.Key = !modes.IsUsable ? "hero_not_owned" : GetCurrentState == State.Invited ? "wait_friend" : null;
         note.SetActive(note.Key is not null);
+        ShowEvent();
     }
 
     /// <summary>Follows the pair, and the ban.</summary>

@@ -12,8 +12,8 @@ public static class FakeCasualParams
     public static int Left => LeftOf(NUMBER_OF_FORCED_CASUAL);
     public static int LeftBeforeDuo => LeftOf(NUMBER_OF_GAMES_BEFORE_DUO);
 
-    /// <summary>The text that tells from when on a hero who was given is the player's own: at once, if there are no first matches.</summary>
-    internal static string Yours(string later) => NUMBER_OF_FORCED_CASUAL > 0 ? later : "free_hero_yours";
+    /// <summary>The text that tells from when on a hero who was given is the player's own: at once, if there are no first matches, or none are left.</summary>
+    internal static string Yours(string later) => Left > 0 ? later : "free_hero_yours";
 
     /// <summary>Nobody finds a match for a pair whose first matches aren't over, whatever the configuration says of pairs.</summary>
     internal static int BeforeDuo(int duo, int forced) => Math.Max(duo, forced);

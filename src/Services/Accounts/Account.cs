@@ -152,6 +152,9 @@ public sealed partial class Account
 
     /// <summary>The hero whom he chose at first is his, and there is no second choice.</summary>
     public bool HasFirstHero { get; set; }
+
+    /// <summary>Whoever has put off the choice still has it after any number of matches.</summary>
+    [JsonIgnore] public bool MayChooseFirstHero => FreeHero == "" && !HasFirstHero;
     public List<int> Videos { get; set; } = [];
 
     // ---- day by day

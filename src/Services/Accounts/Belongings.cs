@@ -82,6 +82,9 @@ public sealed class Today
 {
     public DateTime Day { get; set; }
 
+    /// <summary>In which the day began: its offers stay, also for who rises. 0 on days that began before this was kept.</summary>
+    public int League { get; set; }
+
     /// <summary>Matches with others or against bots, battles of the auto-battler, and practice.</summary>
     public int Matches { get; set; }
     public int Battles { get; set; }

@@ -152,12 +152,12 @@ sealed class PersonRequests(Balance balance, GameClock clock, Logins logins, Cla
         account.News &= ~ask.news;
     }
 
-    /// <summary>Until the first match another tap may change it.</summary>
+    /// <summary>Until the first match another tap may change the choice.</summary>
     NewTeam FreeHero(Account account, ChooseFirstHero ask)
     {
         var hero = ask.heroID;
         Refusal.Unless(balance.Economy["start"]["tutorial_heroes"].Any(offered => offered.Text == hero), Reason.UnknownThing, "This hero isn't offered.");
-        Refusal.Unless(account is { Games: 0, HasFirstHero: false } || account.FreeHero == hero, Reason.NotNow, "The choice has been made.");
+        Refusal.Unless(account.MayChooseFirstHero || account.FreeHero == hero || account is { FreeHero: not "", Games: 0 }, Reason.NotNow, "The choice has been made.");
         BringAlong(account, hero);
         account.FreeHero = hero;
         if (account.Hero(hero).Worn.Count == 0)

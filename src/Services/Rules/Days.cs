@@ -25,7 +25,7 @@ sealed class Days(Balance balance, GameClock clock, Contests contests, Dealer de
             if (quest.Progress >= quest.Max)
                 Claim(account, quest);
         var task = account.Today.HasClaimed ? 0 : account.Today.Task;
-        account.Today = new() { Day = now.Date, Task = task, Earlier = account.Today.Quests, Quests = NewQuests(account, now.Date, 0) };
+        account.Today = new() { Day = now.Date, League = account.League, Task = task, Earlier = account.Today.Quests, Quests = NewQuests(account, now.Date, 0) };
     }
 
     /// <summary>From one free pack to the next.</summary>

@@ -41,7 +41,9 @@ static class Offers
         var booster = shop["booster"];
         List<Shop_Items> boosts = [.. new[] { "soft_currency_boost", "deck_boost", "daily_deck_boost", "trophy_deck_boost" }
             .Select(boost => Entry(boost, boost, 0, booster[boost].Int))];
-        offers.Add(Entry("booster", "custom", booster["price_hard"].Int, booster["days"].Int, parts: boosts, isBought: account.BoosterUntil > now));
+        var hasBooster = account.BoosterUntil > now;
+        offers.Add(Entry("booster", "custom", booster["price_hard"].Int, booster["days"].Int, parts: boosts, isBought: hasBooster,
+            until: hasBooster ? GameClock.Text(account.BoosterUntil) : Shop_Items.None)); // the player sees how long it still runs
         foreach (var offer in offers)
             if (account.Bought.GetValueOrDefault(offer.itemID) is { } until && until == offer.expires)
                 offer.purchased = 1;
@@ -53,7 +55,7 @@ static class Offers
     /// <summary>One that he can still use copies of, while there is any. Each is offered once.</summary>
     static CardKind? CardOfTheDay(Balance balance, Account account, DateTime day, string rarity, List<Shop_Items> before)
     {
-        var known = balance.CardsFor(account.League, rarity);
+        var known = balance.CardsFor(account.Today.League is > 0 and var league ? league : account.League, rarity);
         var first = (int)((uint)(account.Id * 31 + (day - Calendar.FirstMonday).Days) % known.Count);
         var left = known.Skip(first).Concat(known.Take(first)).Where(card => !before.Exists(offer => offer.itemID == card.Id)).ToList();
         return left.Find(card => account.Bought.ContainsKey(card.Id) || TakesMore(balance, account, card)) ?? left.FirstOrDefault();

@@ -19,20 +19,34 @@ sealed record Effort(int Shadows, bool IsRich, float Scale, bool IsSmooth)
         public double TriedAt, Rest;
     }
 
-    const int pictures = 40;
+    const int pictures = 40, plainShadows = 1024;
 
     static readonly Effort best = new(2048, true, 1, true);
 
     static readonly Pace
-        fight = new([new(0, false, 0.5f, false), new(0, false, 0.7f, false), new(1024, false, 0.7f, false), new(1024, false, 1, false), best], [1, 3, 4], 27, 50),
+        fight = new([new(0, false, 0.5f, false), new(0, false, 0.7f, false), new(plainShadows, false, 0.7f, false),
+            new(plainShadows, false, 1, false), best], [1, 3, 4], 27, 50),
         // Where nobody aims, fewer pictures will do, but pretty ones.
-        calm = new([new(1024, false, 0.5f, true), new(1024, false, 0.7f, true), new(1024, false, 1, true), best], [1, 2, 3], 18, 40);
+        calm = new([new(plainShadows, false, 0.5f, true), new(plainShadows, false, 0.7f, true), new(plainShadows, false, 1, true), best], [1, 2, 3], 18, 40);
 
     static readonly List<double> times = [];
     static Pace pace = fight;
     static bool hasCard;
 
-    public static Effort Now => pace.Levels[Math.Min(pace.Level, pace.Chosen[Math.Clamp(Display.Quality, 0, Display.HighestQuality)])];
+    /// <summary>Shadows and smooth edges have switches of their own: whoever turns one on has that in any quality, if the machine can do it.</summary>
+    public static Effort Now
+    {
+        get
+        {
+            var possible = pace.Levels[pace.Level];
+            var chosen = pace.Levels[Math.Min(pace.Level, pace.Chosen[Math.Clamp(Display.Quality, 0, Display.HighestQuality)])];
+            return chosen with
+            {
+                Shadows = Display.HasShadows ? Math.Max(chosen.Shadows, Math.Min(possible.Shadows, plainShadows)) : 0,
+                IsSmooth = Display.HasSmoothEdges && possible.IsSmooth,
+            };
+        }
+    }
 
     /// <summary>More pictures a second than this help nobody; a processor that has to draw them gets a rest.</summary>
     public static int MostPictures => pace == calm && !hasCard ? 30 : int.MaxValue;

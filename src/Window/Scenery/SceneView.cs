@@ -92,7 +92,7 @@ public sealed partial class SceneView
         var (width, height) = ((int)Canvas.Window.X, (int)Canvas.Window.Y);
         Rlgl.EnableDepthTest();
         Rlgl.EnableDepthMask();
-        var isSmooth = effort.IsSmooth && Display.HasSmoothEdges;
+        var isSmooth = effort.IsSmooth;
         var scale = Display.IsFine ? effort.Scale : MathF.Min(effort.Scale, 0.5f);
         var isOnFilm = isSmooth || scale < 1 || camera.Greyness > 0 || !camera.HasSky;
         if (isOnFilm)
@@ -141,7 +141,7 @@ public sealed partial class SceneView
     /// <summary>Follows a change of effort; true when the shadow map is a new one.</summary>
     bool Settle()
     {
-        var wanted = Display.HasShadows ? Effort.Now : Effort.Now with { Shadows = 0 };
+        var wanted = Effort.Now;
         if (wanted == effort && (shadows is not null || effort.Shadows == 0))
             return false;
         effort = wanted;

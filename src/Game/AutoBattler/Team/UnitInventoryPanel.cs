@@ -125,7 +125,7 @@ public sealed class UnitInventoryPanel : HubPage
                 slot))).OfType<Icard>()
         ];
         return worn.Any(ItemHolder.CanUpgrade)
-            || worn.Sum(card => CardsParamsCalculator.ItemPointsForRarity(card.GetItem().GetRarity())) < Math.Min(account.item_points.GetTotalItemPointValue(hero), CardsParamsCalculator.MostPoints);
+            || worn.Sum(card => CardsParamsCalculator.ItemPointsForRarity(card.GetItem().GetRarity())) < account.item_points.GetTotalItemPointValue(hero);
     }
 
     /// <summary>Where he could stand: on a free place, or else on that of the weakest; of equals, whoever stands first on the shelf, and not the friend who has only just come.</summary>

@@ -16,8 +16,9 @@ public sealed class ChooseHeroPanelUINew : BasePanel
     /// <summary>After so long a new player is shown the way on.</summary>
     const float guides = 3;
 
-    readonly HeroChoice heroes;
-    readonly Row left, right;
+    HeroChoice heroes = null!;
+    readonly Row left, right, plate;
+    bool isNarrow;
     readonly Label heroName, role;
     readonly NumberLabel timer;
     readonly Image extraLock;
@@ -45,15 +46,11 @@ public sealed class ChooseHeroPanelUINew : BasePanel
             },
             new Row
             {
-                Dock = Dock.BottomCentre, Position = new(0, HubCanvas.IsNarrow ? 250 : 200), Back = Theme.Plate, Padding = (16, 5), Gap = 12,
+                Dock = Dock.BottomCentre, Back = Theme.Plate, Padding = (16, 5), Gap = 12,
                 Children = [new Label { Style = Theme.Title with { Size = 26, LineHeight = 1 }, Overflow = Overflow.Run }.As(out heroName),
                     new Label { Style = Theme.Body with { Colour = 0xFFD36E, Weight = Weight.Black }, Overflow = Overflow.Run }
                     .As(out role)],
-            },
-            new HeroChoice(columns: HubCanvas.IsNarrow ? 8 : 15, SelectHero, selectLobbyPower, SelectGlider)
-            {
-                Dock = Dock.BottomLeft, Position = new(edge, 14)
-            }.As(out heroes),
+            }.As(out plate),
             new Column
             {
                 Dock = Dock.BottomRight, Position = new(-edge, 14), Width = 254, Gap = 10,
@@ -69,6 +66,16 @@ public sealed class ChooseHeroPanelUINew : BasePanel
             },
         ];
         leave.Add<PressedByEscape>();
+        Fit();
+    }
+
+    /// <summary>A narrow window has less room beside the buttons.</summary>
+    void Fit()
+    {
+        heroes?.DestroyNow();
+        isNarrow = HubCanvas.IsNarrow;
+        heroes = Put(new HeroChoice(columns: isNarrow ? 8 : 15, SelectHero, selectLobbyPower, SelectGlider) { Dock = Dock.BottomLeft, Position = new(edge, 14) });
+        plate.Position = new(0, isNarrow ? 250 : 200);
     }
 
     [Page(IsWindow = true)]
@@ -241,6 +248,11 @@ public sealed class ChooseHeroPanelUINew : BasePanel
         {
             base.Frame();
             var panel = (ChooseHeroPanelUINew)Element;
+            if (panel.isNarrow != HubCanvas.IsNarrow && !panel.lockedIn)
+            {
+                panel.Fit();
+                panel.refreshPlayersUI();
+            }
             var left = (int)Math.Ceiling(end - Clock.Real);
             if (panel.lockedIn || left == panel.timer.Value)
                 return;

@@ -45,7 +45,7 @@ public sealed class CountryRecycleList : BasePanel
         ];
         close.Add<PressedByEscape>();
         var all = CountryDictionary.keys.Select(code => (Code: code, Name: CountryDictionary.NameOf(code))).OrderBy(one => one.Name,
-            StringComparer.CurrentCulture).ToArray();
+            StringComparer.Create(GameVars.AlphabetOf(Localization.currentLanguage), ignoreCase: true)).ToArray();
         rows.SetupEelementSize(tall);
         rows.Fill(all.Chunk(elementsPerRow), row => new Row { Height = tall - 8, Gap = 5, Children = [.. row.Select(one => Cell(one.Code, one.Name))] });
         rows.positionContentAt(Math.Max(0, Array.FindIndex(all, one => one.Code == selectedCountry)) / elementsPerRow);

@@ -70,7 +70,12 @@ public sealed class RegistrationPanel : HubPage
         nickNameInput.Changed = _ => refusal.SetActive(false);
     }
 
-    [Page] static RegistrationPanel Example() => Opened(new RegistrationPanel());
+    [Page]
+    static RegistrationPanel Example()
+    {
+        AccountUserLoginData.Instance.country = "GB";
+        return Opened(new RegistrationPanel());
+    }
 
     protected override void Refresh()
     {
@@ -79,7 +84,7 @@ public sealed class RegistrationPanel : HubPage
         var account = AccountUserLoginData.IfAny;
         (nickNameInput.Text, nickNameInput.Hint) = ("", account?.nickName ?? "");
         (avatar.Chosen, gender.Chosen) = (account?.avatar_id is { Length: > 0 } face ? face : "avatar_1", account?.gender ?? Genders.HIDDEN);
-        OnSelectCountry(account?.country is { Length: > 0 } home ? home : "GB");
+        OnSelectCountry(account?.country ?? "");
         refusal.SetActive(false);
         (save.IsUsable, shown) = (true, Chosen);
     }
@@ -91,8 +96,11 @@ public sealed class RegistrationPanel : HubPage
         selectedCountry = code;
         countryView.Children =
         [
-            new CountryFlag(code),
-            new Label(CountryDictionary.NameOf(code)) { Grow = 1, Height = 30, Fits = true, Overflow = Overflow.Run, Style = Theme.Body with { Size = 20 } },
+            .. code is "" ? (Element[])[] : [new CountryFlag(code)],
+            new Label(code is "" ? Localization.Localize("choose") : CountryDictionary.NameOf(code))
+            {
+                Grow = 1, Height = 30, Fits = true, Overflow = Overflow.Run, Style = Theme.Body with { Size = 20 }
+            },
             new Image(Icons.Right) { Size = new(20), Tint = Theme.Soft },
         ];
     }
@@ -106,6 +114,11 @@ public sealed class RegistrationPanel : HubPage
         if (RestrictParameters.WhyNot(name, Limits.PlayerName) is { } fault)
         {
             Refuse(fault);
+            return;
+        }
+        if (selectedCountry is "")
+        {
+            ShowCountryList(); // nobody knows where he is
             return;
         }
         var (face, home, sex) = (avatar.Chosen, selectedCountry, gender.Chosen);

@@ -139,7 +139,7 @@ public sealed class JoinRoomPanelUI : HubPage
         ServerData[] rooms = [.. known.Where(CheckFilters)];
         var now = $"{ways.Selected} {string.Join(' ', rooms.Select(room => $"{room.serverEndPoint} {room.serverName} {room.isPrivate} {room.currentPlayer}"))}";
         _noRoomsAvailable.SetActive(rooms.Length == 0);
-        _noRoomsAvailable.Key = Watches ? "rooms_none_to_watch" : "rooms_none";
+        _noRoomsAvailable.Key = known.Any(IsOffered) ? "rooms_none_such" : Watches ? "rooms_none_to_watch" : "rooms_none";
         if (now == shown || _grid.Below<RoomTemplate>().Any(row => row.IsAsking))
             return; // whoever types a password isn't disturbed
         shown = now;
@@ -148,12 +148,12 @@ public sealed class JoinRoomPanelUI : HubPage
 
     internal static string SidesOf(ServerData room) => modes[room.maxPlayer <= few ? 2 : 1];
 
-    /// <summary>
-    /// What is looked for, behind the doors that are asked for. Only rooms that players have opened can be joined; all others can be watched,
-    /// and streamers' have no mode of their own.
-    /// </summary>
+    /// <summary>Only rooms that players have opened can be joined; all others can be watched, and streamers' have no mode of their own.</summary>
+    bool IsOffered(ServerData room) => Watches || IsOfStreams || room.gameModeType == GameModeType.custom;
+
+    /// <summary>What is looked for, behind the doors that are asked for.</summary>
     bool CheckFilters(ServerData room) =>
-        (Watches || IsOfStreams || room.gameModeType == GameModeType.custom)
+        IsOffered(room)
         && room.serverName.Contains(_inputName.Text, StringComparison.CurrentCultureIgnoreCase)
         && (_modesList.Selected?.Key == modes[0] || _modesList.Selected?.Key == SidesOf(room))
         && (_passwordList.Selected?.Key == doors[0] || room.isPrivate == (_passwordList.Selected?.Key == doors[2]));

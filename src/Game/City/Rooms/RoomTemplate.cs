@@ -33,7 +33,7 @@ sealed class RoomTemplate : Row
                 IsActive = AccountUserLoginData.IsVipOrAdmin },
             new InputField
             {
-                Name = $"password of {room.serverName}", HintKey = "rooms_password", IsSecret = true, Width = 220, Limit = Lengths.RoomPassword, IsActive = false,
+                Name = $"password of {room.serverName}", HintKey = "rooms_password_asked", KeepsHint = true, IsSecret = true, Width = 220, Limit = Lengths.RoomPassword, IsActive = false,
                 Submitted = _ => Join()
             }.As(out _inputPassword),
             new Button

@@ -89,6 +89,8 @@ public sealed class SettingsPlatform : HubPage
 
     public void Open() => showHide(true);
 
+    protected override void Refit() => GuiOrganize.MakeAnew(this);
+
     void SetActivePanel(int tab)
     {
         last = tab;

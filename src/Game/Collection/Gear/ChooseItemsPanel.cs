@@ -80,7 +80,7 @@ public sealed class ChooseItemsPanel : HubPage
             Anchor = Anchor.Fill, Pivot = new(0.5f, 1), MaxSize = new(1000, tall), Back = Theme.Plate, Padding = (12, 4, 4, 4),
             Children = [new Scroll { Name = "cards", Dock = Dock.Fill, Content = new ItemsHolder(Choose).As(out holder) }, closed],
         };
-        about = new(new(by => Equip(by), Upgrade), TellMore);
+        about = new(new(by => Equip(by), Upgrade), TellMore) { Pivot = new(0.5f, 1), MaxSize = new(1000, tall) };
         cardsPlace = new() { Dock = Dock.Fill, Children = [plate] };
         factsPlace = new() { Children = [about] };
         return new() { OwnAlign = Align.Stretch, Children = [cardsPlace, factsPlace] };
@@ -91,11 +91,8 @@ public sealed class ChooseItemsPanel : HubPage
     {
         shelf.Width = grid.Width = isNarrow ? cards : cards + between + facts;
         cardsPlace.Margin = isNarrow ? (0, 0, 0, factsBelow + between) : (0, 0, facts + between, 0);
-        factsPlace.Dock = isNarrow ? Dock.BottomStrip : Dock.TopRight;
-        if (isNarrow)
-            factsPlace.Height = factsBelow;
-        else
-            factsPlace.Size = new(facts, tall);
+        factsPlace.Dock = isNarrow ? Dock.BottomStrip : Dock.RightStrip;
+        factsPlace.Size = isNarrow ? new(Element.Auto, factsBelow) : new(facts, Element.Auto);
         itemFacts.IsBelow = isNarrow;
     }
 

@@ -23,7 +23,7 @@ public sealed class AccountLevelUpPanel : FullPanel
     readonly Rays rays;
     readonly Cheerer hero;
     readonly Label title, currentLevel, brings;
-    readonly Element badge, gains;
+    readonly Element badge, stage, gains;
     readonly GainBar progressFill;
     readonly Column rewards;
     readonly Button closeButton;
@@ -34,10 +34,10 @@ public sealed class AccountLevelUpPanel : FullPanel
         Children =
         [
             new Rays { Size = new(1300), Position = new(0, 20), Colour = new Colour(1, 0.85f, 0.45f, 0.55f) }.As(out rays),
-            new Element { Scale = new(1.1f), Position = new(0, -182), PassesPointer = true, Children = [new Cheerer().As(out hero)] },
+            new Element { Scale = new(1.1f), PassesPointer = true, Children = [new Cheerer().As(out hero)] }.As(out stage),
             new Element
             {
-                Position = new(-beside, 10), Size = new(150), Back = medal, Children =
+                Size = new(150), Back = medal, Children =
                 [
                     new Label { Dock = Dock.Centre, Style = Theme.Title with { Size = 78, LineHeight = 1 } }.As(out currentLevel)
                 ],
@@ -103,8 +103,7 @@ public sealed class AccountLevelUpPanel : FullPanel
         hero.IsCalm = true;
         (title.Key, this.currentLevel.Text) = ("account_level", $"{currentLevel}");
         brings.Key = "account_level_brings";
-        brings.SetActive(nextLevelXP > currentLevelXp);
-        rewards.Children = nextLevelXP > currentLevelXp ? [.. RewardsOf(currentLevel, currentLevel + 1)] : [];
+        Show(nextLevelXP > currentLevelXp ? RewardsOf(currentLevel, currentLevel + 1) : []);
         Fill(currentXP, currentLevelXp, nextLevelXP);
         showHide(true);
         badge.PopIn();
@@ -121,8 +120,7 @@ public sealed class AccountLevelUpPanel : FullPanel
         rays.SetActive(true);
         hero.IsCalm = false;
         hero.PopIn();
-        brings.SetActive(true);
-        rewards.Children = [.. RewardsOf(reachedLevel - levels, reachedLevel)];
+        Show(RewardsOf(reachedLevel - levels, reachedLevel));
         closeButton.SetActive(false);
         SoundManager.PlaySound(SoundType.PROFILE_CHANGE_LEVEL);
         progressFill.Set(1, 1, "");
@@ -148,6 +146,15 @@ public sealed class AccountLevelUpPanel : FullPanel
         });
     }
 
+    /// <summary>Where a level brings nothing, it has the middle for itself and the hero.</summary>
+    void Show(IEnumerable<Element> brought)
+    {
+        rewards.Children = [.. brought];
+        gains.SetActive(rewards.Children.Count > 0);
+        var aside = gains.IsActive ? 0 : beside / 2;
+        (badge.Position, stage.Position) = (new(aside - beside, 10), new(aside, -182));
+    }
+
     /// <summary>The last level has no next one: its bar is full.</summary>
     void Fill(int xp, int from, int to)
     {
@@ -157,13 +164,15 @@ public sealed class AccountLevelUpPanel : FullPanel
             progressFill.Set(1, 1, Localization.Number(xp));
     }
 
-    /// <summary>A gear point for every hero, and now and then a plant for the auto-battler's grid.</summary>
+    /// <summary>Gear points for every hero, until he can wear the best cards, and now and then a plant for the auto-battler's grid.</summary>
     static IEnumerable<Element> RewardsOf(int from, int to)
     {
         var plants = GameVars.autoBattlerConfiguration?.GetAllUnlockUnitsByActor(GameVars.TypeOfActor.plant)?.Skip(1)
             .Where(unit => unit.unlock > from && unit.unlock <= to).ToArray() ?? [];
         var size = plants.Length == 0 ? 140 : 96;
-        yield return new RewardPop("stat_armor", to - from, "gear_points_title", size) { PassesPointer = false }.Explained("gear_points_general_desc", CardsParamsCalculator.PointsOfRarities);
+        var points = PointsAt(to) - PointsAt(from);
+        if (points > 0)
+            yield return new RewardPop("stat_armor", points, "gear_points_title", size) { PassesPointer = false }.Explained("gear_points_general_desc", CardsParamsCalculator.PointsOfRarities);
         if (plants.Length == 0)
             yield break;
         yield return new Label { Key = "plant_for_team", MaxSize = new(300, 56), Align = Align.Centre, Fits = true, Style = forWhom };
@@ -173,4 +182,7 @@ public sealed class AccountLevelUpPanel : FullPanel
                 $"{ItemGenerator.getPlantType((GameVars.TypeOfCategory)unit.typeOfCategory)}", size))],
         };
     }
+
+    /// <summary>Each level has one more.</summary>
+    static int PointsAt(int level) => Math.Min(CardsParamsCalculator.MostPoints, AccountUserLoginData.Instance.itemPoints - AccountUserLoginData.Instance.account_level + level);
 }

@@ -4,7 +4,11 @@ namespace Ruckus.Game;
 public static class GearPoints
 {
     public static int GetTotalItemPointValue(this ItemPointsBase points, GameVars.TypeOfHero hero) =>
-        points.usersItemPointsAccount + points.GetMasteryQuestsPointsLevel(hero) + points.GetBonusPointsItemValue(hero);
+        points.OfLevels(hero) + points.GetMasteryQuestsPointsLevel(hero) + points.GetBonusPointsItemValue(hero);
+
+    /// <summary>What the account's levels bring him: no more than the best cards take.</summary>
+    public static int OfLevels(this ItemPointsBase points, GameVars.TypeOfHero hero) => Math.Min(points.usersItemPointsAccount,
+        Math.Max(0, CardsParamsCalculator.MostPoints - points.GetMasteryQuestsPointsLevel(hero) - points.GetBonusPointsItemValue(hero)));
 
     /// <summary>None while mastery brings no points to anybody.</summary>
     public static int GetMasteryQuestsPointsLevel(this ItemPointsBase points, GameVars.TypeOfHero hero) =>

@@ -48,7 +48,7 @@ public static class GearPointsPanel
         {
             var (account, points) = (AccountUserLoginData.Instance, AccountUserLoginData.Instance.item_points);
             total.Text = $"{points.GetTotalItemPointValue(hero)}";
-            (level.Points.Text, mastery.Points.Text) = ($"{points.usersItemPointsAccount}", $"{points.GetMasteryQuestsPointsLevel(hero)}");
+            (level.Points.Text, mastery.Points.Text) = ($"{points.OfLevels(hero)}", $"{points.GetMasteryQuestsPointsLevel(hero)}");
             bonus.Points.Text = $"{points.GetBonusPointsItemValue(hero)}";
             var next = points.GetTotalItemPointValue(hero) < CardsParamsCalculator.MostPoints ? points.GetBonusPointsPrice(hero, points.GetBonusPointsItemValue(hero) + 1) : null;
             buy.SetActive(next is not null);

@@ -105,7 +105,7 @@ public static class HeroMasteryPanel
                 .. mastery.quests.Select(quest => new GoalRow(quest.questID == 1 ? "toy_trophy" : "attack_hero",
                     $"heroMasteryQuestDesc{quest.questID}", quest.progress, quest.finalProgress, [])),
             ];
-            var more = points.GetMasteryPointByLevel(data.currentLevel + 1) - brought;
+            var more = Math.Min(points.GetMasteryPointByLevel(data.currentLevel + 1) - brought, CardsParamsCalculator.MostPoints - points.GetTotalItemPointValue(hero));
             gains.Children =
             [
                 new Image(Pictures.Find("xp")) { Size = new(34) }, new Label($"+{data.rewardXP}") { Style = Theme.Number },

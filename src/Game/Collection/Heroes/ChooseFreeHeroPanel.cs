@@ -58,7 +58,7 @@ public sealed class ChooseFreeHeroPanel : FullPanel
 
     [Page("Choose a hero")] static ChooseFreeHeroPanel Example() => new();
 
-    /// <summary>Until his first match a new player may choose, and choose again.</summary>
+    /// <summary>Until he has chosen.</summary>
     public static bool IsOffered => TutorialChooseHeroPanel.Offered.Length > 0;
 
     public static void Open() => GuiOrganize.instance.OrNull()?.Put(new ChooseFreeHeroPanel(TutorialChooseHeroPanel.Offered));

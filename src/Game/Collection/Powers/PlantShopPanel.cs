@@ -49,7 +49,7 @@ public sealed class PlantShopPanel : HubPage
             {
                 Dock = Dock.Fill, Gap = 16, Align = Align.Start, Children =
                 [
-                    new VerticalNavigationController(this, MainMenu.MenuOptions.heroPlants),
+                    new VerticalNavigationController(MainMenu.MenuOptions.heroPlants, Leave),
                     new Column
                     {
                         Grow = 1, Gap = 12, OwnAlign = Align.Stretch,
@@ -90,6 +90,23 @@ public sealed class PlantShopPanel : HubPage
     {
         isLifted = false;
         Follow();
+    }
+
+    /// <summary>From the plant that is lifted out back to the others, and from there home.</summary>
+    public override void Close()
+    {
+        if (isLifted)
+            PutBack();
+        else
+            Leave();
+    }
+
+    void Leave() => base.Close();
+
+    void PutBack()
+    {
+        isLifted = false;
+        Show();
     }
 
     /// <summary>The services may tell other prices while the player is here.</summary>
@@ -160,11 +177,7 @@ public sealed class PlantShopPanel : HubPage
 
     Button Cancel() => new()
     {
-        Name = "cancel", Key = Chosen is { equipped: true } ? "OK" : "CANCEL", MinSize = new(180, 54), Style = Theme.Quiet, Sound = SoundType.GLOBAL_CLOSE_BUTTON_CLICK, Clicked = () =>
-        {
-            isLifted = false;
-            Show();
-        }
+        Name = "cancel", Key = Chosen is { equipped: true } ? "OK" : "CANCEL", MinSize = new(180, 54), Style = Theme.Quiet, Sound = SoundType.GLOBAL_CLOSE_BUTTON_CLICK, Clicked = PutBack
     };
 
     Button Tile(PlantShopItem plant, Action? clicked) => new()

@@ -79,9 +79,13 @@ public static class DisplaySettingsHelper
         SavedPreferences.GraphicsDetails = level == 2 ? 1 : level;
     }
 
-    /// <summary>Of the three that players choose from.</summary>
-    public static void SetGraphicQuality(ThreeStateOptions.Quality quality) =>
+    /// <summary>Of the three that players choose from. It sets the switches as well; who turns one on again has that in any quality.</summary>
+    public static void SetGraphicQuality(ThreeStateOptions.Quality quality)
+    {
         SetGraphicsDetails(quality == ThreeStateOptions.Quality.HIGH ? 3 : (int)quality);
+        SetShadows(quality > ThreeStateOptions.Quality.LOW);
+        SetAntiAliasing(quality == ThreeStateOptions.Quality.HIGH);
+    }
 
     internal static int AmbientOf(int level) => level == 3 ? 3 : 0;
 

@@ -36,6 +36,12 @@ static partial class GameVars
 
     public static TypeOfHero GetHeroByID(int id) => id is >= 1 and <= 15 ? (TypeOfHero)(id - 1) : TypeOfHero.undefined;
 
+    /// <summary>In which the names of a language are sorted.</summary>
+    public static CultureInfo AlphabetOf(string language) => CultureInfo.GetCultureInfo(language switch
+    {
+        "Spanish" => "es", "Serbian" => "sr-Latn", "Russian" => "ru", "German" => "de", "French" => "fr", "Polish" => "pl", "Portuguese" => "pt", _ => "en",
+    });
+
     /// <summary>The device's language if the game speaks it.</summary>
     public static string GetLocalLanguage(string defaultLanguage)
     {

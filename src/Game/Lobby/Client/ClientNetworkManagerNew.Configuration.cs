@@ -61,6 +61,7 @@ partial class ClientNetworkManagerNew
         GameVars.offline = connectingToServer = false;
         getLobbyPlayerStatus(Own);
         TellStatuses();
+        OnAnswerRefused?.Invoke(); // what the old link was told last may never have arrived
         TellAnswers();
         if (cardsTold is not null)
             lobbyCommunicator.RequestStatus(GameVars.playerID); // the first question may have got lost

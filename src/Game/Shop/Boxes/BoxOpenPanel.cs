@@ -33,6 +33,7 @@ public sealed class BoxOpenPanel : Pregame3DCardGrid
     public static BoxOpenPanel Sample(IBoxPlace? place)
     {
         itemsJson ??= Json.Parse(Resources.Text("items") ?? "{}");
+        LoadDeckInfo(Resources.Text("league_decks") ?? "{}");
         return new(place, Prize.ReadAll(Resources.Text("testItems") ?? ""), DeckType.shopDeck3, null, null, isBooked: false);
     }
 
@@ -81,18 +82,27 @@ public sealed class BoxOpenPanel : Pregame3DCardGrid
             ]));
         var league = AccountUserLoginData.IfAny?.leagueLevel ?? 0;
         // The chests of quests hold the same in all arenas.
-        if (!isDust && deck is not (DeckType.heroDeck1 or DeckType.dailyQuestDeck) && LeagueUtils.GetLootIncreaseInPercentage(league) > 0)
-            plates.Add(Bonus(league));
+        if (!isDust && deck is not (DeckType.heroDeck1 or DeckType.dailyQuestDeck) && MoreCards(league, deck) is > 0 and var more)
+            plates.Add(Bonus(league, more));
         return plates.Count > 0 ? [new Row { Gap = 8, Children = [.. plates] }] : [];
     }
 
-    static Element Bonus(int league) => new()
+    /// <summary>In percent of what the same pack holds in the first arena.</summary>
+    static int MoreCards(int league, DeckType deck)
+    {
+        var (here, first) = (Cards(league + 1), Cards(1));
+        return first > 0 ? (int)MathF.Round(100 * (here - first) / first) : 0;
+
+        float Cards(int arena) => GetDeck(arena, deck) is { } pack ? pack.commonCards + pack.rareCards + pack.epicCards : 0;
+    }
+
+    static Element Bonus(int league, int more) => new()
     {
         Size = new(126, Contents.High), Back = Contents.Plate with { Edge = 0x7CC85A, EdgeWidth = 2 }, Children =
         [
             new Label
             {
-                Key = "league_loot", Values = [league + 1, LeagueUtils.GetLootIncreaseInPercentage(league)], Dock = Dock.Fill, Margin = 8, Fits = true,
+                Key = "league_loot", Values = [league + 1, more], Dock = Dock.Fill, Margin = 8, Fits = true,
                 Align = Align.Centre, Along = Align.Centre,
                 Style = Theme.Body with { Size = 19, Weight = Weight.Black, Colour = 0xB6F08A, LineHeight = 1.15f }
             },

@@ -98,8 +98,8 @@ public sealed class CardPicksPanel : Pregame3DCardGrid
     LeagueDeck? Deck => GetDeck(League, draw.deckType);
 
     /// <summary>Of the next card beyond the free ones; none when there can't be another.</summary>
-    int? Price => draw.HasMore && open.Count is > 0 and < onTheTable && open.Count <= Deck?.redraw.Count
-        ? GetCardCostPostGame(draw.deckType, League, open.Count) : null;
+    int? Price => draw.HasMore && draw.Taken is > 0 and < onTheTable && draw.Taken <= Deck?.redraw.Count
+        ? GetCardCostPostGame(draw.deckType, League, draw.Taken) : null;
 
     private protected override void Dealt()
     {

@@ -14,12 +14,13 @@ public sealed class DrawingCardsManager
     const float patience = 6;
 
     readonly Queue<string>? told;
+    readonly int all;
 
     /// <summary>Left on the table beyond the free ones.</summary>
     int forSale;
 
     DrawingCardsManager(DeckType deck, int free, int forSale, Queue<string>? told, Json money) =>
-        (deckType, cardsToChoose, this.forSale, this.told, Money) = (deck, free, forSale, told,
+        (deckType, cardsToChoose, this.forSale, all, this.told, Money) = (deck, free, forSale, free + forSale, told,
         [
             .. money.Select(Prize.Read).OfType<Prize>().Where(prize => prize.Currency is not null)
         ]);
@@ -28,6 +29,9 @@ public sealed class DrawingCardsManager
 
     /// <summary>Free ones left.</summary>
     public int cardsToChoose { get; internal set; }
+
+    /// <summary>Also those that got lost on their way: the services count them.</summary>
+    internal int Taken => all - cardsToChoose - forSale;
 
     /// <summary>More than the free ones can be had: only where the lobby deals.</summary>
     public bool HasMore => forSale > 0;

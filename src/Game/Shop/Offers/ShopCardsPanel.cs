@@ -122,7 +122,7 @@ public sealed class ShopCardsPanel : HubPage
             .GroupBy(offer => offer.Kind))
             yield return Section(group.Key, group.First() is { expires: not null, SecondsLeft: < aYear and var left }
                 ? new Countdown(left, ShopCardsPresenter.Renew) : null, new Grid { Columns = 3, Gap = 16, Children = [.. group.Select(offer => Tile(offer, offer == group.Last()))] });
-        if (SpecialOfferBanner.Find(ShopItemType.custom) is { } booster)
+        if ((SpecialOfferBanner.Find(ShopItemType.custom) ?? offers.FirstOrDefault(offer => offer is { itemType: ShopItemType.custom, purchased: true, SecondsLeft: > 1 })) is { } booster)
             yield return Section(booster.Kind, null, new SpecialBundleItemView(booster));
     }
 

@@ -19,7 +19,7 @@ sealed class SpecialBundleItemView : Element
         Height = 200;
         Back = offer.itemType == ShopItemType.combo ? special : booster;
         var isNarrow = HubCanvas.IsNarrow; // the things themselves take all the room there
-        var buy = new PriceButton(offer) { Width = isNarrow ? 120 : 150 };
+        var buy = new PriceButton(offer) { Width = isNarrow ? 120 : 150, IsActive = !offer.purchased };
         Children =
         [
             new Element
@@ -41,7 +41,7 @@ sealed class SpecialBundleItemView : Element
                         Gap = 14, Children =
                         [
                             new Label { Key = offer.Name, Grow = 1, Height = 44, Fits = true, Overflow = Overflow.Run, Style = Theme.Title with { Size = 32 } },
-                            .. offer.itemType != ShopItemType.custom ? (Element[])[] : [new Label
+                            .. offer is not { itemType: ShopItemType.custom, purchased: false } ? (Element[])[] : [new Label
                             {
                                 Key = "booster_lasts", Values = [offer.Lasts], MaxSize = new(240, 26), Fits = true, Overflow = Overflow.Run, Style = Theme.Body with { Outline = 0.08f }
                             }],

@@ -67,7 +67,7 @@ public sealed class SpecialOfferBanner : BasePanel
             Dock = Dock.TopStrip, Margin = (110, 14, 110, 0), Gap = 4, Align = Align.Centre, PassesPointer = true,
             Children =
             [
-                new Label { Key = "special_offer", Style = small },
+                new Label { Key = "special_offer", Style = small, IsActive = offer.itemType != ShopItemType.custom }, // the booster is always there
                 new Label
                 {
                     Key = offer.Name, Width = 700, Height = 54, Align = Align.Centre, Fits = true, Overflow = Overflow.Run, Style = Theme.Title with { Size = 44 }

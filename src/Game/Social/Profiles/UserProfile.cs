@@ -156,7 +156,7 @@ public static class UserProfile
         {
             balloon = balloon.OrNull() ?? medal.Canvas!.Put(new MessageBallonController());
             balloon.ShowMessage(medal, AngleDegrees.Up, Localization.Localize($"{achievement}Name"),
-                Localization.Localize($"{achievement}Description").Replace(": {0}", ""));
+                Localization.Localize($"{achievement}Description").Replace(": {0}", ""), 6);
         }
     }
 

@@ -23,9 +23,12 @@ static class AccountPreferences
 
     /// <summary>Before anything of the account is shown.</summary>
     /// <param name="account">A name that none of the player's others has.</param>
-    internal static void GoWith(string account, bool isNew)
+    /// <param name="former">What older programs have called it.</param>
+    internal static void GoWith(string account, bool isNew, string former = "")
     {
         var last = Preferences.GetText(current);
+        if (last == former && !isNew)
+            last = account;
         // Older programs haven't noted whose they are, and before the first log-in they are nobody's.
         if (last == "" ? !isNew || Preferences.GetInt(LoginManager.hasAccountKey) == 0 : last == account && !isNew)
         {
@@ -34,7 +37,7 @@ static class AccountPreferences
         }
         var away = Json.Parse(Preferences.GetText(others, "{}"));
         away[last] = Preferences.Take(key => !machines.Contains(key) && !key.StartsWith(network, StringComparison.Ordinal));
-        var own = isNew || away.Has(account) ? account : "";
+        var own = isNew || away.Has(account) ? account : away.Has(former) ? former : "";
         if (!isNew)
             Preferences.Put(away[own]);
         away.Remove(own);

@@ -73,7 +73,9 @@ public sealed class LoginManager : Component
         }, answer =>
         {
             var player = Records.Read<Player_Data>(answer.player_data);
-            AccountPreferences.GoWith($"{DeviceSecret.MarkOf(secret)} {player.userID}", player.first_login);
+            // All services on one machine know him by the same secret.
+            var services = ClientNetworkManagerNew.Instance.OrNull()?.lobbyCommunicator.lobbyKey_remote;
+            AccountPreferences.GoWith($"{DeviceSecret.MarkOf(secret + services)} {player.userID}", player.first_login, $"{DeviceSecret.MarkOf(secret)} {player.userID}");
             LoginCallback(new() { player_data = player });
         }, Failed);
     }

@@ -40,7 +40,7 @@ public sealed class ConnectWithFacebook : BasePanel
                     new Scroll
                     {
                         IsActive = isServed, Height = Math.Clamp(regions.Count, 1, mostRows) * 61 - 9,
-                        Content = new ChooseRegion { regionSelected = Choose }.As(out chooseRegion)
+                        Content = new ChooseRegion { regionSelected = Choose, Padding = (0, 0, regions.Count > mostRows ? 14 : 0, 0) }.As(out chooseRegion)
                     },
                     SoundAndLanguage.Language(),
                     new Label { Key = "asking_regions", Height = 40, Align = Align.Centre, Fits = true, Style = isServed ? Theme.Small : Theme.Body }.As(out loading),

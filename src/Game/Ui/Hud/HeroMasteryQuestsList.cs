@@ -15,7 +15,7 @@ public sealed class HeroMasteryQuestsList : Column
         Back = Theme.Plate;
         PassesPointer = true;
         SetActive(false);
-        if (Enum.TryParse<GameVars.TypeOfHero>(PrefManager.GetSelectedHero(), out var hero))
+        if (GameVars.gameMode is not (GameModeType.singlePlayer or GameModeType.custom) && Enum.TryParse<GameVars.TypeOfHero>(PrefManager.GetSelectedHero(), out var hero))
             Init(hero, AccountUserLoginData.IfAny?.Record.master_quests.GetHeroData(hero));
     }
 

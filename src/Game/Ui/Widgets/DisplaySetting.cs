@@ -6,7 +6,7 @@ namespace Ruckus.Game;
 public sealed class DisplaySetting : Column
 {
     readonly DropDown size;
-    readonly Toggle fullScreen;
+    readonly Toggle fullScreen, shadows, smoothEdges;
     readonly (int Width, int Height)[] sizes = [.. DisplaySettingsHelper.OfferedResolutions(Display.Resolutions).Select(one => (one.Width, one.Height))];
 
     /// <param name="tall">Of each line.</param>
@@ -19,18 +19,17 @@ public sealed class DisplaySetting : Column
             new SettingLine("window_size", new DropDown
             {
                 Name = "window_size", Options = [.. sizes.Select(one => $"{one.Width} x {one.Height}")],
-                Changed = chosen => Display.Resize(sizes[chosen].Width, sizes[chosen].Height, isFullScreen: false),
+                Changed = chosen => Display.Resize(sizes[chosen].Width, sizes[chosen].Height, !Display.IsFullScreen && IsScreen(sizes[chosen])),
             }.As(out size), tall),
             SettingLine.Switch("full_screen", Display.IsFullScreen, on => Display.Resize(Display.Window.Width, Display.Window.Height, on), tall)
                 .As(out var full),
             SettingLine.Switch("high_resolution", Display.IsFine, DisplaySettingsHelper.SetHighResolution, tall),
-            SettingLine.Switch("shadows", Display.HasShadows, DisplaySettingsHelper.SetShadows, tall),
-            SettingLine.Switch("smooth_edges", Display.HasSmoothEdges, DisplaySettingsHelper.SetAntiAliasing, tall),
+            SettingLine.Switch("shadows", Display.HasShadows, DisplaySettingsHelper.SetShadows, tall).As(out var shade),
+            SettingLine.Switch("smooth_edges", Display.HasSmoothEdges, DisplaySettingsHelper.SetAntiAliasing, tall).As(out var smooth),
             SettingLine.Switch("high_frame_rate", SavedPreferences.HighFrameRate, on => SavedPreferences.HighFrameRate = on, tall),
             SettingLine.Switch("vertical_sync", Display.WaitsForScreen, DisplaySettingsHelper.SetVSync, tall),
         ];
-        fullScreen = (Toggle)full.Control;
-        _qualitySettings.QualityChanged += DisplaySettingsHelper.SetGraphicQuality;
+        (fullScreen, shadows, smoothEdges) = ((Toggle)full.Control, (Toggle)shade.Control, (Toggle)smooth.Control);
         switch (SavedPreferences.GraphicsDetails)
         {
             case 0:
@@ -43,14 +42,19 @@ public sealed class DisplaySetting : Column
                 _qualitySettings.SetHightQuality();
                 break;
         }
+        _qualitySettings.QualityChanged += DisplaySettingsHelper.SetGraphicQuality;
         EachFrame(Follow);
     }
 
-    /// <summary>The window is changed by its border and by F11 too. From the full screen every size leads back, also the one that it had before.</summary>
+    /// <summary>No window is as large as that: with its border it wouldn't fit.</summary>
+    static bool IsScreen((int, int) size) => size == (Display.Screen.Width, Display.Screen.Height);
+
+    /// <summary>A quality sets switches, and the window is changed by its border and by F11 too. From the full screen every size leads back, also the one that it had before.</summary>
     void Follow()
     {
-        if (fullScreen.IsOn != Display.IsFullScreen)
-            fullScreen.SetQuietly(Display.IsFullScreen);
+        foreach (var (toggle, isOn) in new[] { (fullScreen, Display.IsFullScreen), (shadows, Display.HasShadows), (smoothEdges, Display.HasSmoothEdges) })
+            if (toggle.IsOn != isOn)
+                toggle.SetQuietly(isOn);
         var (width, height) = Display.IsFullScreen ? (Display.Screen.Width, Display.Screen.Height) : Display.Window;
         size.Otherwise = $"{width} x {height}";
         var now = Display.IsFullScreen ? -1 : Array.IndexOf(sizes, Display.Window);

@@ -30,7 +30,23 @@ public sealed class NotificationConsole : Component
             .. new[] { FreeDeck1Channel, FreeDeck2Channel, PlayReminderChannel, OpenRewardsReminderChannel }.Select(id =>
                 new ReminderChannel(id, Localization.Localize($"{id}_title"), Localization.Localize($"{id}_description"))),
         ]);
+        Localization.OnLocalize += Translate;
         Service.Delivered += notice => Log.Info($"Notification delivered: {notice.Id}, {notice.Title}");
+    }
+
+    protected override void Destroyed()
+    {
+        Localization.OnLocalize -= Translate;
+        base.Destroyed();
+    }
+
+    /// <summary>What waits is told in the language that the player reads now.</summary>
+    void Translate()
+    {
+        if (Service.Pending.Count == 0 || AccountUserLoginData.IfAny is not { } account)
+            return;
+        LocalNotificationManager.SendPlayReminder();
+        account.setAllNotifications();
     }
 
     protected override void Frame()
