@@ -86,7 +86,7 @@ public class HouseRuleTests
         from method in Instruction.All.GroupBy(one => one.Method)
         where method.Any(one => one.Calls("DateTime.ToString") || one.Operand is MethodInfo { Name: "AppendFormatted", IsGenericMethod: true } put && put.GetGenericArguments()[0] == typeof(DateTime))
             && (method.Any(one => one.Calls("Culture.get_Device")) || IsRead(method))
-            && !method.Any(one => one.Calls("TimeUtils.ToOwn") || one.Calls("DateTime.ToLocalTime"))
+            && !method.Any(one => one.Calls("TimeUtils.ToOwn") || one.Calls("TimeUtils.InOwnZone") || one.Calls("DateTime.ToLocalTime"))
             && !method.Key.GetParameters().Any(given => given.ParameterType == typeof(DateTime)) && !method.Any(one => one.Operand is FieldInfo field && field.FieldType == typeof(DateTime))
         select $"{method.Key.DeclaringType!.Name}.{method.Key.Name} writes an hour or a day for the player, and it is that of the services: in New York he would come six hours late. TimeUtils.ToOwn(...) makes it his own";
 

@@ -168,6 +168,8 @@ public sealed class Web : IAsyncDisposable
                 Count(context, length);
                 await context.Response.SendFileAsync(picture);
             }
+            else if (path.StartsWith("/banners/events/"))
+                await Write(context, 404, "", "text/plain"); // every player asks, and few operators have pictures of their own for events
             else
                 await Refuse(context, 404, "There is no such file.");
         }

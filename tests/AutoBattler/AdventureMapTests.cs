@@ -59,6 +59,20 @@ public sealed class AdventureMapTests : InWorld
             new Script().Click(name).Wait(1.5f).Finish();
     }
 
+    /// <summary>Else the key would lead home, and next time the story would lie between him and the only thing that can be pressed then.</summary>
+    [Fact]
+    public void Each_story_goes_with_Escape_before_the_map_does()
+    {
+        Tell(1);
+        Press("battle", "story on");
+        Input.Press(Key.Escape);
+        World.Run(0.1);
+        Input.Release(Key.Escape);
+        World.Run(1);
+        Assert.True(Map.isDisplayed);
+        Press("guide");
+    }
+
     [Fact]
     public void Somebody_new_is_told_what_it_is_about_and_led_to_his_team()
     {

@@ -134,8 +134,9 @@ public sealed class BattleLessonTests : InWorld
     static bool Is(string element) => World.Roots.OfType<Canvas>().SelectMany(canvas => canvas.Below<Element>())
         .Any(one => one.Name == element && one.IsActiveInScene);
 
-    [Fact]
-    public void Every_lesson_ends_also_for_players_who_press_everything_else_first()
+    /// <param name="pulls">As the glove shows it. By two presses it goes as well.</param>
+    [Theory, InlineData(true), InlineData(false)]
+    public void Every_lesson_ends_also_for_players_who_press_everything_else_first(bool pulls)
     {
         TestMatch.Prepare();
         BattleScene.Register();
@@ -169,9 +170,12 @@ public sealed class BattleLessonTests : InWorld
                         new Script().Click(other).Finish();
                 Assert.Same(pointer, Pointer);
                 Assert.Equal(0, Clock.Scale);
-                new Script().Press(right).Move(640, 360).Release().Wait(0.3f).Finish();
+                if (pulls)
+                    new Script().Press(right).Move(640, 360).Release().Wait(0.3f).Finish();
                 if (Pointer == pointer) // not pulled, but pressed
                     new Script().Click(right).Wait(0.3f).Finish();
+                if (Pointer == pointer && !pulls)
+                    new Script().Move(640, 360).Then(() => Input.Press(0, Input.Pointer)).Release().Wait(0.3f).Finish();
                 Assert.NotSame(pointer, Pointer);
                 taught.Add(right.Split(' ')[0]);
             }

@@ -438,6 +438,34 @@ public sealed class BattleRuleTests : InWorld
         }
     }
 
+    /// <summary>Their cards lie in one box, which he would have opened after the last one.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void Who_leaves_after_a_rematch_still_sees_what_the_battles_before_have_brought(bool fights)
+    {
+        Begin(withPanels: true, [Minions(0, 1, time: 100)]);
+        Scenes.Register(WayToMatch.Home, () => { });
+        PHPCommunicator.StandIn = (request, _) => request != ReportOwnMatch.Name ? "{}" : """
+            {"player_rewards":[{"playerID":7,"soft_sum":30,"deck_info":{"deck_type":"battle1Deck","cards_won":1,"cards_list":[{"itemType":"currency","itemID":"softCurrency","quantity":20}]} }]}
+            """;
+        var account = AccountUserLoginData.Instance;
+        (account.offlineMode, account.Record.userID, account.taskMax, account.Record.totalGames) = (false, 7, 3, 11);
+        World.Run(2);
+        Spawner.Place(Spawner.Offers[0], default);
+        World.Run(1.5);
+        Battle.showGameOver(GameVars.GameTeam.TeamA);
+        World.Run(8);
+        Battle.Rematch();
+        World.Run(6);
+        if (fights)
+            Spawner.Place(Spawner.Offers[0], default);
+        World.Run(1);
+        Battle.HomeButton();
+        World.Run(6);
+        PHPCommunicator.StandIn = null;
+        Assert.Equal(BattleScene.Name, Scenes.Current);
+        Assert.Contains(World.Roots.OfType<Canvas>(), canvas => canvas.Below<CardPicksPanel>().Any());
+    }
+
     /// <summary>On most days only victories bring it, and only the first battles of a day.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void A_battle_that_brings_little_doesnt_hide_what_the_event_has_brought_before(bool isWon)

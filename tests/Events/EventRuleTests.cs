@@ -1,3 +1,4 @@
+using Ruckus.Content;
 using Ruckus.Engine;
 using Ruckus.Game;
 
@@ -83,14 +84,19 @@ public sealed class EventRuleTests : InWorld
         Assert.Equal(isTold, headline.Children.Count > 0);
     }
 
+    /// <summary>The town is an hour ahead of this player, and his clock is some seconds late.</summary>
     [Theory]
     [InlineData("2026-03-06 00:00", "2026-03-08 20:00", "Sunday", "Friday - Sunday")]
     [InlineData("2026-03-06 08:00", "2026-03-06 23:59", "Friday", "Friday")]
-    [InlineData("2026-03-06 10:00", "2026-03-06 20:00", "Friday", "Friday 10:00 - 20:00")]
-    [InlineData("2026-03-06 10:00", "2026-03-08 20:00", "Sunday", "Friday 10:00 - Sunday 20:00")]
+    [InlineData("2026-03-06 10:00", "2026-03-06 20:00", "Friday", "Friday 09:00 - 19:00")]
+    [InlineData("2026-03-06 10:00", "2026-03-08 20:00", "Sunday", "Friday 09:00 - Sunday 19:00")]
     public void Whole_days_need_no_hours(string start, string end, string lastDay, string told)
     {
-        AccountUserLoginData.Instance.Record.events = new() { eventsList = [Event(2, start, end, endDay: lastDay)] };
+        Documents.Add();
+        Localization.currentLanguage = "English";
+        var account = AccountUserLoginData.Instance;
+        account.Record.events = new() { now = $"{TimeUtils.GetCurrentCET().AddSeconds(5):s}", eventsList = [Event(2, start, end, endDay: lastDay)] };
+        account.RefreshUserData(account.PlayerLoginData, withEvent: false);
         Assert.Equal(told, Assert.Single(GameEvents.All).When);
     }
 

@@ -430,7 +430,7 @@ public sealed class RoadTests : InWorld
         else
             land.Press(ann, "home", "yes");
         land.ComeHome(ann);
-        Assert.Equal((6, "lose"), land.Past(ann));
+        Assert.Equal((6, "unfinished"), land.Past(ann));
     }
 
     /// <summary>Until he reads what it has brought.</summary>

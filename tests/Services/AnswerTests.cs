@@ -179,7 +179,7 @@ public sealed partial class AnswerTests(LocalServices services) : IClassFixture<
     [InlineData("GET players/info", "master_quests.heroes.0.quests.0", "questID progress finalProgress isComplete")]
     [InlineData("GET players/info", "plantShop.plants.6", "id userID plantID name level equipped unlock position price priceUnlock upgradePrice")]
     [InlineData("GET players/info", "city.8", "type current_level price upgrade_time upgrade_time_left bonus brought upgrade_hard_pps status upgrade_requirements")]
-    [InlineData("GET players/info", "dailyQuests", "newQuestsPriceInHard piggyBankCurrentKeys Quests Awards")]
+    [InlineData("GET players/info", "dailyQuests", "newQuestsPriceInHard piggyBankCurrentKeys keysEach Quests Awards")]
     [InlineData("GET players/info", "dailyQuests.Quests.3", "id name progress max status reward")]
     [InlineData("GET players/info", "dailyQuests.Awards.1",
         "type uniqueItems soft hard commonCards rareCards epicCards blackMarketHeroTiles blackMarketSkinTiles piggyBankRequireKeys premiumPriceInHard gliderChance gliderReplacementInHard gliders")]

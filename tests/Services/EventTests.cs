@@ -276,11 +276,16 @@ public sealed class EventTests(LocalServices services) : IClassFixture<LocalServ
         services.Pass(TimeSpan.FromDays(21));
         await anna.LogIn();
         Assert.InRange((await anna.Record())["common_dust"].Int, dust + 20, dust + 40);
+        await services.Set(anna, account => Assert.Single(account.Notices, notice => notice.Text == "Rewards that you left in the last tournament are paid."));
 
         await anna.Ask("POST event/tournament/buy/hero", ("heroID", "grandma"));
         await Play(anna, ben);
         await LeaveAsLast(anna);
         Assert.Equal(1, (await Hero())["progress"]["need_to_buy"].Int);
+
+        // At the end of his way a pack waits. Who sends him on another one without having opened it gets it all the same.
+        await services.Set(anna, account => account.Tournament.Heroes["grandma"] = new() { Wins = 5, States = new int[5] });
+        Assert.NotEmpty((await anna.Ask("POST event/tournament/buy/hero", ("heroID", "grandma")))["player_rewards"][0]["items"]);
     }
 
     [Fact]

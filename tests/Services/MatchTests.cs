@@ -638,6 +638,19 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
         }
     }
 
+    /// <summary>By the house, or with his program, which then reports nothing but the battle.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public async Task Whoever_leaves_an_automatic_battle_has_lost_it_and_gets_next_to_nothing(bool tells)
+    {
+        var player = await services.NewPlayer();
+        await services.Set(player, account => account.LeaguePoints = 50);
+        await player.Ask("GET matching");
+        services.Pass(TimeSpan.FromMinutes(1));
+        var reward = (await player.Ask("POST players/single", Report(tells ? [Entry(player.Id, "TeamA", "lose", hasLeft: true)] : [])))["player_rewards"][0];
+        Assert.Equal((0, 1), (reward["soft_sum"].Int, reward["deck_info"]["cards_list"].Count));
+        await services.Set(player, account => Assert.Equal((true, 1, 0, 0), (account.LeaguePoints < 50, account.Battles, account.Today.Task, account.Today.Quests.Sum(quest => quest.Progress))));
+    }
+
     /// <summary>Without what cards bring, for they are chance. Each match is played in the same arena.</summary>
     async Task<Dictionary<Currency, int>> Purse(Player player)
     {

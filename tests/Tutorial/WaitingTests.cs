@@ -137,6 +137,45 @@ public partial class WaitingTests : InWorld
         return GameManager.Instance!.playerHeroInfo!;
     }
 
+    /// <summary>The mayor has asked him not to hit back: he stays where he is, and who stands beside him loses nothing.</summary>
+    [Fact]
+    public void Who_learns_to_strike_is_left_alone()
+    {
+        var pupil = Begin("level_1");
+        Until(() => Lessons.Current is TutorialLetsFight);
+        pupil.IsOn = false;
+        var hero = GameManager.Instance!.playerHeroInfo!;
+        hero.ResetAllTargetSetup();
+        hero.moveToPosition(hero.meshTransform.Position);
+        var minion = World.FindAll<HeroInfo>().First(one => one.IsMinion()).meshTransform;
+        var (stands, lost) = (minion.Position, 0f);
+        hero.DamageRecieved += (_, blow) => lost += blow.Damage;
+        World.Run(10);
+        Assert.InRange(Vector3.Distance(stands, minion.Position), 0, 0.5f);
+        hero.moveToPosition(minion.Position - new Vector3(1, 0, 1));
+        World.Run(10);
+        Assert.Equal(0, lost);
+    }
+
+    /// <summary>The glove would point at nothing.</summary>
+    [Theory]
+    [InlineData(nameof(ByPlantFromShop))]
+    [InlineData(nameof(HealingPlantTask))]
+    public void Plants_that_are_to_be_bought_stay_in_sight(string lesson)
+    {
+        var hero = BeginAlone(lesson);
+        Until(() =>
+        {
+            if (LookAtArrow.Instance!.transformTarget is { } way && !UITutorialControl.BlockRaycast)
+                hero.moveToPosition(way.Position);
+            return UITutorialControl.instance!.Keys.IsActive;
+        });
+        World.Run(1);
+        new Script().Click("plants").Finish();
+        World.Run(1);
+        Assert.Contains(GameManager.Instance!.GetInGameGUI!.PlantsUI.Below<ShopItemObject>(), tile => tile.IsSeen);
+    }
+
     /// <summary>Wherever he stands: beyond the place where they come from, or far behind. And the lit key works from there.</summary>
     [Theory]
     [InlineData(6)]
@@ -219,6 +258,15 @@ public partial class WaitingTests : InWorld
         Input.Release((int)MouseButton.Right, at);
         World.Run(1);
         Assert.Equal(walks, Vector3.Distance(stands, hero.meshTransform.Position) > 1);
+    }
+
+    [Fact]
+    public void Who_reads_a_page_can_skip_the_rest()
+    {
+        BeginAlone(nameof(TutorialFightWithSPWellDone));
+        World.Run(2);
+        new Script().Click("skip level").Finish();
+        Assert.True(MessageBox.IsAsking && MessageBox.instance!.IsSeen);
     }
 
     [Fact]

@@ -172,7 +172,14 @@ static class ServicesProcess
         }
     }
 
-    static ServiceSettings SettingsOf(Options options) => new ServiceSettings
+    /// <summary>The moved time goes by the operator's own zone.</summary>
+    static ServiceSettings SettingsOf(Options options)
+    {
+        var settings = Given(options);
+        return settings with { Time = MovedTime.To(options.Text("time"), settings.Documents) };
+    }
+
+    static ServiceSettings Given(Options options) => new ServiceSettings
     {
         Store = PlaceOfAccounts(options),
         Port = options.Whole("port", Port, ushort.MaxValue), ServerList = Files.PathOf(serverList),
@@ -186,7 +193,6 @@ static class ServicesProcess
         Certificate = options.Given("certificate", "", "a file"),
         CertificateKey = options.Text("certificate-key"),
         Payments = options.Given("payments", "", ServiceSettings.TestPayments), TakesBots = options.Has("take-bots"),
-        Time = MovedTime.To(options.Text("time"), Documents.Read),
         Documents = Documents.Read,
         IsDecent = RestrictParameters.IsDecent,
         Masked = RestrictParameters.Spoken,

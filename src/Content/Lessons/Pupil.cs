@@ -56,7 +56,7 @@ public sealed class Pupil : Component
         var way = LookAtArrow.Instance.OrNull()?.transformTarget;
         switch (lesson)
         {
-            case TutorialFightWithSP:
+            case TutorialFightWithSP or MinionRevangePhaseSecond:
                 Use(hero, 1);
                 break;
             case TutorialFightGroundableSP:

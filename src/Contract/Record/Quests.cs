@@ -9,6 +9,9 @@ public sealed class DailyQuestData
     public const int KeysWhenDouble = 2;
 
     public int newQuestsPriceInHard, piggyBankCurrentKeys;
+
+    /// <summary>What each quest brings on all other days.</summary>
+    public int keysEach = 1;
     public List<DailyQuest> Quests = [];
     public List<DailyQuestAwards> Awards = [];
 

@@ -2,8 +2,8 @@ using Ruckus.Engine;
 
 namespace Ruckus;
 
-/// <summary>Buys a hero into the tournament.</summary>
-public sealed class EnterTournament : IBuy<Nothing>
+/// <summary>Buys a hero into the tournament. What he had left to take on his last way comes with it.</summary>
+public sealed class EnterTournament : IBuy<ClaimedReward>
 {
     public const string Name = "event/tournament/buy/hero";
     public string Request => Name;

@@ -155,7 +155,7 @@ public sealed partial class ActorsDistribution : Component
 
     PlayerInfo AddBot(GameTeam team, TypeOfHero hero, int skin)
     {
-        var bot = BOTHelpers.CreatePlayerInfo(team, hero, skin, LobbyAbility.rangedHealth, 0, "", -availableID++, isBot: true);
+        var bot = BOTHelpers.CreatePlayerInfo(team, hero, skin, team == playerInfo?.gameTeam ? playerInfo.lobyAbbility : LobbyAbility.rangedHealth, 0, "", -availableID++, isBot: true);
         playersList.Add(bot);
         return bot;
     }

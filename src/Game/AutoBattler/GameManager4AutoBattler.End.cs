@@ -61,6 +61,8 @@ public sealed partial class GameManager4AutoBattler
         if (isDemo || AccountUserLoginData.IfAny is not { } account)
             return;
         streak.Count(winnerTeam == gameTeam);
+        if (playerInfo is { } mine)
+            mine.is_leaver = leaves;
         MatchRewards.Report(leaves);
         account.finishedGames++;
     }
@@ -123,15 +125,25 @@ public sealed partial class GameManager4AutoBattler
         ClientNetworkManagerNew.Instance.OrNull()?.changeLobbyPlayerStatus(LobbyPlayerInfo.Status.GameOver);
     }
 
-    /// <summary>Straight home. What was won already counts all the same.</summary>
+    /// <summary>What earlier battles have brought is still to be seen before the player goes home. The second one leads there.</summary>
+    public event Action<GameOverInfo, Action>? OnLeft;
+
+    /// <summary>Home. What was won already counts all the same, and is shown.</summary>
     public void HomeButton()
     {
+        var earlier = streak.Rewards;
         GiveUp();
         MatchRewards.Forget(); // he goes on without it, and is told when it has come
         GameBlocked = true;
+        victoryRoutine?.Stop(); // its result would come over what he looks at
+        formationScheduler.Stop();
+        AISession.GetInstance()?.PauseAllBOTS();
         Tell(leaver: true);
         SetEvent(LEAVEGAME);
-        Leave();
+        if (earlier is not null && OnLeft is { } show)
+            show(earlier, Leave);
+        else
+            Leave();
     }
 
     /// <summary>Back to the adventure's map, where the quest may be done by now.</summary>
@@ -172,7 +184,7 @@ public sealed partial class GameManager4AutoBattler
             Records.ReadOver(account.PlayerLoginData, new Json { ["player_data"] = answer });
             account.RefreshUserData(account.PlayerLoginData, withEvent: true);
             client.rematchingAutoBattler(Again, () => OnRematchFailed?.Invoke());
-        }, (_, _) => OnRematchFailed?.Invoke());
+        }, (_, _) => OnRematchFailed?.Invoke(), isQuiet: true);
 
         void Again()
         {

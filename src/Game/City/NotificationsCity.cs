@@ -217,7 +217,7 @@ public sealed class NotificationsCity : HubPage
         answer.Children = [Answer("accept", Icons.Check, Theme.Positive, true), Answer("decline", Icons.Close, Theme.Quiet, false)];
         return new()
         {
-            Name = $"request of {request.description}", Back = Theme.DarkCard, Padding = (18, 12), Gap = 16, Children =
+            Name = $"request of {request.description}", Back = Theme.DarkCard, Padding = (18, 12), Gap = 16, Clicked = () => UserProfile.Open(request.userID), Children =
             [
                 new Image(request.IsForClan ? Icons.Home : Icons.Heart) { Size = new(34) },
                 new Column

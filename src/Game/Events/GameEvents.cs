@@ -16,22 +16,24 @@ public static class GameEvents
         /// <summary>Until it begins, or ends.</summary>
         public double SecondsLeft => TimeUtils.SecondsUntil(IsRunning ? End : Begin);
 
-        /// <summary>The event's days, with hours if it doesn't last whole ones.</summary>
+        bool IsWhole => Begin is { Hour: 0, Minute: 0 } || End is { Hour: 23, Minute: 59 };
+
+        /// <summary>The event's days; with hours, in the player's own zone, if it doesn't last whole ones.</summary>
         public string When
         {
             get
             {
-                var (first, last) = (Localization.Localize(StartDay), Localization.Localize(EndDay));
-                var (from, to) = (HourOf(Begin), HourOf(End));
-                var isOneDay = StartDay == EndDay;
-                return from == "00:00" || to == "23:59"
-                    ? isOneDay ? first : $"{first} - {last}"
-                    : isOneDay ? $"{first} {from} - {to}" : $"{first} {from} - {last} {to}";
+                if (IsWhole)
+                    return StartDay == EndDay ? Localization.Localize(StartDay) : $"{Localization.Localize(StartDay)} - {Localization.Localize(EndDay)}";
+                var (begin, end) = (TimeUtils.InOwnZone(Begin), TimeUtils.InOwnZone(End));
+                return $"{DayOf(begin)} {HourOf(begin)} - {(begin.Date == end.Date ? "" : $"{DayOf(end)} ")}{HourOf(end)}";
             }
         }
 
         /// <summary>Of each day; nothing for whole ones.</summary>
-        public string Hours => HourOf(Begin) == "00:00" || HourOf(End) == "23:59" ? "" : $"{Begin.Hour}{Hour}-{End.Hour:D2}{Hour}";
+        public string Hours => IsWhole ? "" : $"{TimeUtils.InOwnZone(Begin).Hour}{Hour}-{TimeUtils.InOwnZone(End).Hour:D2}{Hour}";
+
+        static string DayOf(DateTime day) => Localization.Localize($"day_{day.DayOfWeek}".ToLowerInvariant());
 
         static string Hour => Localization.Localize("player_info_last_login_h");
 

@@ -10,6 +10,7 @@ sealed partial class PlayerRecord
     public DailyQuestData DailyQuests(Account account) => new()
     {
         newQuestsPriceInHard = balance.Economy["daily_quests"]["newQuestsPriceInHard"].Int, piggyBankCurrentKeys = account.Keys,
+        keysEach = balance.Economy["daily_quests"]["keys"].Int,
         Quests = [.. account.Today.Quests.Select(quest => new DailyQuest
         {
             id = quest.Id, name = quest.Name, progress = Math.Min(quest.Progress, quest.Max), max = quest.Max,

@@ -10,7 +10,7 @@ sealed class EventRequests(Contests contests, Tournaments tournaments) : IReques
         requests.Get<ReadVictories, VictoryBoard>(Victories);
         requests.Get<ReadTournament, TournamentBoard>(Tournament);
         requests.GetAndKeep<ReadCupResult, CupResult>(Bracket);
-        requests.Post((Account account, EnterTournament ask) => tournaments.Enter(account, ask));
+        requests.Post((Account account, EnterTournament ask) => Claimed(tournaments.Enter(account, ask)));
         requests.Post((Account account, BuyOffDefeat ask) => tournaments.BuyOff(account, ask));
         requests.Post((Account account, BuyTournamentBonus ask) => tournaments.BuyBonus(account, ask));
         requests.Post((Account account, ClaimHeroReward ask) => Claimed(tournaments.ClaimHero(account, ask.heroID)));

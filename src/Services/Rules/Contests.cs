@@ -82,8 +82,7 @@ sealed class Contests(Store store, Balance balance, GameClock clock, Progress pr
     /// <summary>The hard currency that a place of the victories' board brings among so many.</summary>
     public int Prize(int place, int people) => Row(place, people)["hard_currency"].Int;
 
-    /// <summary>The prizes are meant for a hundred and more. Among fewer a place brings what its share of a hundred does: nobody is rich for having been alone.</summary>
-    Json Row(int place, int people) => Row(people is > 0 and < Longest ? (place * Longest + people - 1) / people : place);
+    Json Row(int place, int people) => Row(VictoryPlaces.Among(people, place));
 
     Json Row(int place) => balance.VictoryPrizes.FirstOrDefault(row => place >= row["user_place_from"].Int && place <= row["user_place_to"].Int) ?? new();
 

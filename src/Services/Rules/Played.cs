@@ -25,7 +25,9 @@ enum MatchKind
 sealed record Played(MatchKind Kind, ReportEntry Deeds, bool IsBest = false, bool IsSecond = false, double Odds = 1, int Seconds = 0, double Held = 1)
 {
     public bool IsWon => Deeds.IsWon;
-    public bool HasLeft => Deeds.HasLeft;
+
+    /// <summary>By choice. Of an automatic battle whose program was killed the report tells nothing, and it is left all the same.</summary>
+    public bool HasLeft => Deeds.HasLeft || Kind == MatchKind.AutoBattler && Deeds.status is not ("win" or "lose");
 
     /// <summary>Neither hurt, nor healed, nor planted, nor collected anything.</summary>
     public bool WasIdle => new[]

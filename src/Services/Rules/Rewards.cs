@@ -32,6 +32,8 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
         {
             answer.league_points = played.IsWon ? 0 : Points(account, played);
             answer.stood_by = !played.HasLeft;
+            if (played.Kind == MatchKind.AutoBattler)
+                Remember(account, played);
             if (handsOut)
                 answer.deck_info = CardRecord.Deck(rule["deck"]["lose"][0].Text, dealer.Hand(account, Coin(account, isLocal: true)));
             return answer;

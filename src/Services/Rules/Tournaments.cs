@@ -22,13 +22,14 @@ sealed class Tournaments(Balance balance, GameClock clock, Contests contests, Pr
     {
         if (account.Tournament.Run == 0 || contests.Newest(TownEvent.Tournament) is not { } newest || newest.Run == account.Tournament.Run)
             return;
-        foreach (var hero in account.Tournament.Heroes.Values)
-            PayAll(account, hero);
-        while (CanClaim(account.Tournament, isBonus: false))
+        var paid = account.Tournament.Heroes.Values.Sum(hero => PayAll(account, hero).Count);
+        for (; CanClaim(account.Tournament, isBonus: false); paid++)
             Claim(account, isBonus: false);
-        while (CanClaim(account.Tournament, isBonus: true))
+        for (; CanClaim(account.Tournament, isBonus: true); paid++)
             Claim(account, isBonus: true);
         account.Tournament = new();
+        if (paid > 0)
+            account.Notify(clock.Now, $"{paid}", "Rewards that you left in the last tournament are paid.");
     }
 
     /// <summary>
@@ -55,7 +56,8 @@ sealed class Tournaments(Balance balance, GameClock clock, Contests contests, Pr
         contests.Win(account, TownEvent.Tournament);
     }
 
-    public void Enter(Account account, EnterTournament ask)
+    /// <returns>What the packs held that he hadn't opened yet; an empty list if there was none.</returns>
+    public Json Enter(Account account, EnterTournament ask)
     {
         var name = ask.heroID;
         Running();
@@ -65,9 +67,9 @@ sealed class Tournaments(Balance balance, GameClock clock, Contests contests, Pr
         var before = account.Tournament.Heroes.GetValueOrDefault(name);
         Refusal.Unless(before is not { IsPlayable: true }, Reason.NotNow, "This hero is in the tournament.");
         account.Pay(ask, rule["tournament_reset_price"].Int);
-        if (before != null)
-            PayAll(account, before);
+        Json[] cards = before is null ? [] : [.. PayAll(account, before).SelectMany(reward => reward[0]["items"])];
         account.Tournament.Heroes[name] = new() { IsEntered = true, States = new int[HeroSteps] };
+        return cards.Length == 0 ? Json.Array() : Json.Array(new Json { ["items"] = Json.Array(cards) });
     }
 
     public void BuyOff(Account account, BuyOffDefeat ask)
@@ -129,10 +131,12 @@ sealed class Tournaments(Balance balance, GameClock clock, Contests contests, Pr
         return Pay(account, rule["hero_track"][step - 1]);
     }
 
-    void PayAll(Account account, TournamentHero hero)
+    List<Json> PayAll(Account account, TournamentHero hero)
     {
+        List<Json> paid = [];
         while (hero.CanClaim)
-            Claim(account, hero);
+            paid.Add(Claim(account, hero));
+        return paid;
     }
 
     /// <summary>A step of the player's own track, from 1: "money" with currency and amount, "xp" with the amount, or "deck" with its name.</summary>

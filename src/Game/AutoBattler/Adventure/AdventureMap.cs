@@ -111,8 +111,8 @@ public sealed class AdventureMap : HubPage
         void Uncover(BasePanel _)
         {
             panel.DidClose -= Uncover;
-            if (Over != panel)
-                return; // the next one lies there already
+            if (Over != panel || panel.IsActive)
+                return; // the next one lies there already, or tells more
             HasTitle = signs.IsOn = true;
             Over = null;
         }

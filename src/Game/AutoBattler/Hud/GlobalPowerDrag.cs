@@ -83,7 +83,7 @@ public abstract class GlobalPowerDrag : Button
         if (!Input.WentDown(MouseButton.Left) || Holds(Input.Pointer))
             return;
         LetGo();
-        if (!OverUI.IsOverUI())
+        if (!OverUI.IsOverUI() || Pointers.Top(Input.Pointer)?.Above<GuidePointer>()?.Target == this) // a lesson's wall lies over the field
             Use(at ?? default);
     }
 

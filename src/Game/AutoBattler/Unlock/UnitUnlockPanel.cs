@@ -174,7 +174,7 @@ public sealed class UnitUnlockPanel : FullPanel
         var isPreparation = unlockType == UnitUnlockType.preparationPanel;
         if (isPreparation)
         {
-            yield return Figure("unit_level", UnitCopies.Most(hero));
+            yield return Figure("unit_places", UnitCopies.Most(hero));
             yield return Figure("unlock_unit_hero_power", CardsParamsCalculator.GetHeroGearScore(hero, applyBaseValue: true)); // as on his tile
             yield return Figure("gear_points_title",
                 $"{CardsParamsCalculator.GetEquippedSum(hero)}/{AccountUserLoginData.IfAny?.item_points.GetTotalItemPointValue(hero) ?? 0}");

@@ -91,13 +91,21 @@ public sealed class DuoPanel : HubPage
         base.showHide(show);
     }
 
+    /// <summary>Who goes back before he is ready doesn't play for the tournament, if he has come from there.</summary>
+    public override void Close()
+    {
+        if (AccountUserLoginData.IfAny is { } account && QuickPlayBanner.GetCurrentState != State.Ready)
+            account.isTournament = false;
+        base.Close();
+    }
+
     /// <summary>The partner may have taken the hero of somebody who was ready with him. Only who isn't ready can take another one.</summary>
     void GoOn()
     {
         var isReady = QuickPlayBanner.GetCurrentState == State.Ready;
         if (isReady || !needsHero)
             Client?.SetReady(!isReady);
-        if (!isReady && !needsHero)
+        if (!isReady && !needsHero && AccountUserLoginData.IfAny is not { isTournament: true })
             QuickPlayBanner.NoteStart();
         if (needsHero)
             GuiOrganize.instance.OrNull()?.HeroShopPanel.showHide(true);

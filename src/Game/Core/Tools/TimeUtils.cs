@@ -16,6 +16,9 @@ public static class TimeUtils
     /// <summary>A moment of that time as the player's own clock shows it.</summary>
     public static DateTime ToOwn(DateTime moment) => DateTime.SpecifyKind(moment - Ahead, DateTimeKind.Utc).ToLocalTime();
 
+    /// <summary>An hour that is told beforehand, in the player's own zone: whoever's clock is a little late doesn't read 11:59.</summary>
+    public static DateTime InOwnZone(DateTime hour) => DateTime.SpecifyKind(hour.AddHours(-GameVars.time_zone), DateTimeKind.Utc).ToLocalTime();
+
     static TimeSpan Ahead => TimeSpan.FromHours(GameVars.time_zone) + (AccountUserLoginData.IfAny?.ServicesAreAhead ?? default);
 
     /// <summary>A clock that all players of a match have in common: the room's, or in local play the game's own. It began before the match, whose own time <see cref="GameStateController.GetTime"/> tells.</summary>

@@ -67,8 +67,8 @@ public sealed class ChooseTournamentPanel : HubPage
     /// <summary>The first matches come before any cup.</summary>
     static bool IsBeginner => AccountUserLoginData.IfAny is { offlineMode: false, IsPlayerFinishedWithFC: false };
 
-    /// <summary>The hours by the player's own clock.</summary>
-    static object?[] OwnHours => [.. hours.Select(hour => TimeUtils.ToOwn(Now.Date.AddHours(hour)).ToString("t", Culture.Device))];
+    /// <summary>The hours in the player's own zone.</summary>
+    static object?[] OwnHours => [.. hours.Select(hour => TimeUtils.InOwnZone(Now.Date.AddHours(hour)).ToString("t", Culture.Device))];
 
     /// <summary>Until the list closes, or opens again.</summary>
     internal static double SecondsLeft => IsOpen ? (Now.Date.AddHours(Now.Hour).AddMinutes(minutes) - Now).TotalSeconds

@@ -62,7 +62,11 @@ public sealed class TournamentMode : Component
         base.Destroyed();
     }
 
-    public void SendTournamentRequest() => client.SendTournamentRequest();
+    public void SendTournamentRequest()
+    {
+        client.SendTournamentRequest();
+        MessageBox.Show(MessageBox.Type.Wait, Localization.Localize("cup"), Localization.Localize("please_wait"));
+    }
 
     public void CancelTournamentRequest()
     {
@@ -90,7 +94,7 @@ public sealed class TournamentMode : Component
             HideInviteBox();
         if (InCup == PlayerStanding.InCup.none && !hasWithdrawn && IsWaiting(last))
             if (last == PlayerStanding.InCup.listed)
-                SendTournamentRequest(); // a lobby that has started anew has an empty list
+                client.SendTournamentRequest(); // a lobby that has started anew has an empty list, and the player may be in the middle of a match
             else
                 client.Bell.Tell("cup_missed", "cup");
         (last, hasWithdrawn) = (InCup, hasWithdrawn && HasApplied);

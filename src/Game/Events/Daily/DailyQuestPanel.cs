@@ -95,7 +95,7 @@ public sealed class DailyQuestPanel : Column
     static DailyQuestData Quests => AccountUserLoginData.IfAny?.dailyQuestData ?? new();
 
     /// <summary>What a quest brings, as far as the chest has room.</summary>
-    static int KeysEach => Quests.Fitting(IsDouble ? DailyQuestData.KeysWhenDouble : 1);
+    static int KeysEach => Quests.Fitting(Quests.keysEach * (IsDouble ? DailyQuestData.KeysWhenDouble : 1));
 
     static bool IsDouble => GameEvents.Running is { eventID: TownEvent.DoubleKeys };
 

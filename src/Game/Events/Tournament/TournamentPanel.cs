@@ -163,8 +163,8 @@ public sealed class TournamentPanel : HubPage
     protected override void Refresh()
     {
         if (selected == Hero.undefined)
-            selected = EnumUtils.ParseEnum<Hero>(PrefManager.GetTournamentSelectedHero());
-        if (selected == Hero.undefined || !IsShown(selected)) // none yet, or last week's free one
+            selected = HeroShopPanel.Chosen;
+        if (!IsShown(selected)) // last week's free one
             selected = Event.hero_rewards.Select(reward => (Hero)(reward.heroID - 1)).FirstOrDefault(PlayerHeroList.CanPlay);
         Event.UpdateTournamentHeroStatus(selected);
         clockTitle.Key = IsRunning ? "LeaderboardEnds" : "LeaderboardStarts";
@@ -223,7 +223,7 @@ public sealed class TournamentPanel : HubPage
         info.Clicked = () =>
         {
             balloon = balloon.OrNull() ?? Canvas!.Put(new MessageBallonController());
-            balloon.ShowMessage(info, AngleDegrees.Down, Localization.Localize("tournament_hero_info_title"), Localization.Localize("tournament_hero_info_desc"),
+            balloon.ShowMessage(info, AngleDegrees.Down, Localization.Localize("tournament_hero_info_title"), Localization.Localize("tournament_hero_info_desc"), 12,
                 messageType: MessageBallonController.MessageBalloonType.Full);
         };
         return info;
@@ -276,16 +276,17 @@ public sealed class TournamentPanel : HubPage
         leaderboard.SetActive(isRanking);
         if (isRanking)
             leaderboard.RefreshLeaderBoard();
+        var place = track.Below<TournamentGlobalRewards>().FirstOrDefault()?.Place;
         track.Children = tabs.Selected switch
         {
             0 => [new TournamentRewards(Event, selected, OnHeroRewardClaim, OnResetBuy)],
-            1 => [GlobalRewards()],
+            1 => [GlobalRewards(place)],
             _ => [],
         };
     }
 
     /// <summary>All wins together, with a second row of rewards for those who buy it.</summary>
-    Column GlobalRewards()
+    Column GlobalRewards(System.Numerics.Vector2? place)
     {
         var (progress, rewards) = (Event.tournament_progress, Event.hero_tournament_rewards);
         var premium = new PriceButton("hard", Event.event_values.bonus_price)
@@ -313,7 +314,7 @@ public sealed class TournamentPanel : HubPage
                     ],
                 },
                 new TournamentGlobalRewards([.. rewards.free.Zip(rewards.bonus, (free, bonus) => (Track(free), Track(bonus)))], progress.quantity,
-                    (progress.progress, progress.progress_bonus), progress.bonus > 0, OnGlobalRewardClaim) { Height = 392 },
+                    (progress.progress, progress.progress_bonus), progress.bonus > 0, OnGlobalRewardClaim) { Height = 392, Before = place },
             ],
         };
 
@@ -325,10 +326,15 @@ public sealed class TournamentPanel : HubPage
     /// <summary>Only matches against others count.</summary>
     void OnPlayButtonClicked()
     {
-        if (ClientNetworkManagerNew.Instance.OrNull() is not { lobbyCommunicator.connectedToLobby: true })
+        if (ClientNetworkManagerNew.Instance.OrNull() is not { lobbyCommunicator.connectedToLobby: true } client)
         {
             play.Refuse();
             Hints.Tell(play, "needs_others");
+            return;
+        }
+        if (client is { SecondsOfBan: > 0, Duo.IsPlayerInFriendGameMode: false })
+        {
+            GuiOrganize.instance!.Play(GameModeType.competitive); // only says so, and the page stays
             return;
         }
         if (selected != HeroShopPanel.Chosen && !QuickPlayBanner.AllowsOtherHero(play))
@@ -345,8 +351,10 @@ public sealed class TournamentPanel : HubPage
     // ---- what costs gems
 
     void OnHeroBuy(Hero hero) => Ask("tournament_unlock_hero", Event.event_values.tournament_reset_price, enter,
-        new EnterTournament { heroID = $"{hero}" }, () =>
+        new EnterTournament { heroID = $"{hero}" }, answer =>
         {
+            if (Event.NextOf(hero) is not null) // with experience it may have brought a new level
+                BoxOpenPanel.Open($"{answer.player_rewards}", CardsParamsCalculator.DeckType.heroDeck1, closed: () => LoginManager.Instance.OrNull()?.SoftLogin());
             Event.BuyHeroDataUpdate(hero);
             SetEvent(TOURNAMENTBUYHERO, $"{hero}");
         });
@@ -355,14 +363,14 @@ public sealed class TournamentPanel : HubPage
     {
         var hero = selected;
         Ask("tournament_redeem", Event.event_values.need_to_buy_price, by, new BuyOffDefeat { heroID = $"{hero}" },
-            () => SetEvent(TOURNAMENTBUYLOSS, [$"{hero}", $"{Event.BuyLossHeroRewardsUpdate(hero)}"]));
+            _ => SetEvent(TOURNAMENTBUYLOSS, [$"{hero}", $"{Event.BuyLossHeroRewardsUpdate(hero)}"]));
     }
 
     void OnPremiumBuy(PriceButton by)
     {
         if (WhyNot is null)
             SetEvent(TOURNAMENTBUYBONUS, TOURNAMENTBUYBONUSSTART);
-        Ask("tournament_bonus", Event.event_values.bonus_price, by, new BuyTournamentBonus(), () =>
+        Ask("tournament_bonus", Event.event_values.bonus_price, by, new BuyTournamentBonus(), _ =>
         {
             Event.BuyGlobalTournamentBonus();
             SetEvent(TOURNAMENTBUYBONUS, TOURNAMENTBUYBONUSCOMPLETE);
@@ -370,7 +378,7 @@ public sealed class TournamentPanel : HubPage
     }
 
     /// <summary>Says what it is and what it costs, and then does it. Nobody is asked for what he doesn't have.</summary>
-    void Ask(string key, int price, Element by, IBuy<Nothing> ask, Action bought)
+    void Ask<TAnswer>(string key, int price, Element by, IBuy<TAnswer> ask, Action<TAnswer> bought)
     {
         if (WhyNot is { } reason)
         {
@@ -388,9 +396,9 @@ public sealed class TournamentPanel : HubPage
         question.Show(MessageBox.Type.Answer, Localization.Localize($"{key}_title"), Localization.Localize($"{key}_desc"), yes =>
         {
             if (yes)
-                Deal.Make(ask, price, by, _ =>
+                Deal.Make(ask, price, by, answer =>
                 {
-                    bought();
+                    bought(answer);
                     ShowAnew();
                 });
         });

@@ -14,10 +14,17 @@ public sealed class PlayerLeaderboardUI : HubPage
     readonly EventBoard board;
     readonly Tabs tabs;
 
+    /// <summary>Who has won today, as far as places bring something else among them.</summary>
+    int people;
+
     public PlayerLeaderboardUI() : base("eventbanner_6_title", Quarter.Contests)
     {
         board = new((done, failed) => PHPCommunicator.Read(new ReadVictories(),
-            told => done([.. told.players.Select(Entry)], told.player is [{ position: > 0 } own, ..] ? Entry(own) : null), (_, _) => failed(), isQuiet: true))
+            told =>
+            {
+                people = IsSmash ? told.players.Count : 0; // of the last one's places none is to be had
+                done([.. told.players.Select(Entry)], told.player is [{ position: > 0 } own, ..] ? Entry(own) : null);
+            }, (_, _) => failed(), isQuiet: true))
         {
             Dock = Dock.Fill
         };
@@ -113,13 +120,13 @@ public sealed class PlayerLeaderboardUI : HubPage
         rewards.SetActive(!isRanking);
         if (isRanking)
             board.RefreshLeaderBoard();
-        else if (rewards.Children.Count == 0)
+        else
             rewards.Children =
             [
                 new Scroll
                 {
                     Name = "rewards", Dock = Dock.Fill,
-                    Content = new Column { Gap = 8, Padding = (2, 2, 20, 16), Children = [.. (Account?.sundayRewardSmashList ?? []).Select(row => row.Row())] }
+                    Content = new Column { Gap = 8, Padding = (2, 2, 20, 16), Children = [.. SundaySmashData.Among(people, Account?.sundayRewardSmashList ?? []).Select(row => row.Row())] }
                 },
             ];
     }

@@ -13,6 +13,16 @@ public sealed class SundaySmashData
     public string Places => user_place_from == user_place_to ? $"{user_place_from}" : user_place_to < endless ? $"{user_place_from}-{user_place_to}"
         : $"{user_place_from}+";
 
+    /// <summary>What places bring among so many.</summary>
+    public static IEnumerable<SundaySmashData> Among(int people, IEnumerable<SundaySmashData> all) => people is 0 or >= VictoryPlaces.Meant ? all
+        : all.Select(row =>
+        {
+            int[] places = [.. Enumerable.Range(1, people).Where(place => VictoryPlaces.Among(people, place) is var one && one >= row.user_place_from && one <= row.user_place_to)];
+            var own = (SundaySmashData)row.MemberwiseClone();
+            (own.user_place_from, own.user_place_to) = (places.FirstOrDefault(), places.LastOrDefault());
+            return own;
+        }).Where(row => row.user_place_from > 0);
+
     public int Amount(Currency currency) => Records.Number(this, currency.InRequests());
 
     /// <summary>Gold comes on top of what is told.</summary>

@@ -75,12 +75,7 @@ partial class ClientLobbyCommunicator
 
     // ---- tournaments
 
-    public void SendTournamentApplicationRequest(RoomType type)
-    {
-        Tell(lobby => lobby.TournamentApplicationRequest(Own, type));
-        MessageBox.Show(MessageBox.Type.Wait, Localization.Localize("cup"), Localization.Localize("please_wait"));
-    }
-
+    public void SendTournamentApplicationRequest(RoomType type) => Tell(lobby => lobby.TournamentApplicationRequest(Own, type));
     public void CheckIsPlayerPartOfTournament() => Tell(lobby => lobby.PlayerTournamentStatus(Own));
     public void SendTournamentInviteAnswer(bool accepts) => Tell(lobby => lobby.AcceptTournamentInvite(Own, accepts));
     public void CancelTournamentApplications() => Tell(lobby => lobby.CancelTournamentApplication(Own));

@@ -114,7 +114,10 @@ public sealed class ClanPageUI : Row
 
     void ShowDescription() => foot.Children =
     [
-        new Label(clan.descriptions) { HasTags = false, Height = 74, Fits = true, Align = Align.Centre, Style = Theme.Body with { Size = 17 } },
+        new Scroll
+        {
+            Name = "description", Height = 74, Content = new Label(clan.descriptions) { HasTags = false, Width = 232, Align = Align.Centre, Style = Theme.Body with { Size = 17 } },
+        },
         .. isOwn ? OwnButtons() : [],
     ];
 
@@ -153,9 +156,9 @@ public sealed class ClanPageUI : Row
             Gap = 10, Align = Align.Stretch,
             Children =
             [
-                new Label(clan.descriptions)
+                new Scroll
                 {
-                    HasTags = false, Height = 46, Fits = true, Style = Theme.Body with { Size = 17 }, IsActive = clan.descriptions != ""
+                    Height = 50, IsActive = clan.descriptions != "", Content = new Label(clan.descriptions) { HasTags = false, Width = 530, Style = Theme.Body with { Size = 17 } },
                 },
                 new Scroll
                 {

@@ -7,8 +7,9 @@ namespace Ruckus.Game;
 static class TrainingMinion
 {
     /// <param name="damage">What his blows are worth, as a factor.</param>
+    /// <param name="isRooted">He stays where he stands, also when he strikes.</param>
     public static HeroInfo Make(TutorialTask lesson, Template minionForTutorial, Vector3 place, float damage, float health, Action<ObjectActor> fallen,
-        GameVars.GameTeam team = GameVars.GameTeam.TeamB)
+        GameVars.GameTeam team = GameVars.GameTeam.TeamB, bool isRooted = false)
     {
         var hero = lesson.myHeroInfo;
         var minion = minionForTutorial.Make(place, Quaternion.Identity).Get<HeroInfo>()!;
@@ -16,7 +17,6 @@ static class TrainingMinion
         (minion.AttackTarget2, minion.objectState) = (null, ObjectActor.ObjectState.stay);
         minion.setUp(lesson.Object.Name, team, 0, Vector3.Zero, isBot: false, 0, GameVars.LobbyAbility.rangedHealth, rank: 1);
         minion.UpdateMinionRank(new MinionRankData(team, Lane.Mid).GetMinionRank());
-        minion.weapons[0]!.damage *= damage;
         minion.OnDeath += fallen;
         minion.meshTransform.LookAt(hero.meshTransform.Position with { Y = place.Y });
         if (team != hero.gameTeam)
@@ -24,7 +24,7 @@ static class TrainingMinion
         minion.Run(Settle());
         return minion;
 
-        // His own numbers are read in his first step.
+        // His own numbers are read in his first step, which frees him of everything.
         IEnumerator<Wait> Settle()
         {
             for (var step = 0; step < 3; step++)
@@ -32,6 +32,9 @@ static class TrainingMinion
                 yield return Wait.EndOfStep;
                 minion.maxHealth = minion.health = health;
             }
+            minion.weapons[0]!.damage *= damage;
+            if (isRooted)
+                minion.SetRooted(true, null, 0);
         }
     }
 

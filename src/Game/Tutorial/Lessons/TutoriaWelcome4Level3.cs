@@ -33,8 +33,6 @@ public sealed class TutoriaWelcome4Level3 : TutorialTask
     /// <summary>Shows the hero before what remains of a town hall; true after a victory.</summary>
     public Action<HeroInfo, bool>? Celebrate;
 
-    static HeroControls? Controls => gameManager.GetInGameGUI.OrNull()?.Controls;
-
     public override void ActivateTask()
     {
         uiTutorialControl.DisableMovement();

@@ -18,10 +18,8 @@ public sealed class TutorialFightGroundableSP : TutorialTask
     {
         for (var number = 0; number < count; number++)
         {
-            var minion = TrainingMinion.Make(this, minionForTutorial, TrainingMinion.DedicateMinionSpawnPosition(Vector3.Zero, number),
-                damage: 0, health * (number + 1), preMissionComplete);
-            minion.SetRooted(true, null, 0);
-            minions.Add(minion);
+            minions.Add(TrainingMinion.Make(this, minionForTutorial, TrainingMinion.DedicateMinionSpawnPosition(Vector3.Zero, number),
+                damage: 0, health * (number + 1), preMissionComplete, isRooted: true));
         }
         myHeroInfo.ResetAllTargetSetup();
         gameManager.WeaponActivated += WeaponActivated;

@@ -25,8 +25,7 @@ public sealed class TutorialLetsFight : TutorialTask
         {
             uiTutorialControl.Keys.Hide();
             After(afterwards, MissionComplete);
-        });
-        minion.SetRooted(true, null, 0);
+        }, isRooted: true);
         minion.sensor?.SetActive(true);
         ShowAttackButton(1);
         ShowTip();

@@ -74,7 +74,8 @@ public sealed class UsePowerUpFromFight : TutorialTask
 
     void SwitchAbilities(bool isOn)
     {
-        myHeroInfo.weapons[0]!.available = isOn;
+        (myHeroInfo.weapons[0]!.available, myHeroInfo.weapons[0]!.PermanentDisable) = (isOn, !isOn); // else S would lead him to them, and no further
+        Controls?.AttackButton(1).Alpha = isOn ? 1 : notTaught;
         for (var slot = 1; slot < ObjectActor.PowerUpSlot; slot++)
             Allow(myHeroInfo, slot, isOn);
     }

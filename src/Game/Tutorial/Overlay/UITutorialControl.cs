@@ -11,6 +11,7 @@ public sealed class UITutorialControl : Pane
     readonly Element blockatorPanel;
     readonly Button skipLevel;
     UITemplate? current;
+    MessageBox? question;
 
     /// <summary>Units that die drop gold, and gold can be picked up.</summary>
     public static bool GOLD_ENABLED, GOLD_PICKUP_ENABLED = true;
@@ -39,15 +40,15 @@ public sealed class UITutorialControl : Pane
             new KeyLight().As(out var keys),
             new ClickMark().As(out var click),
             new LeadingHand().As(out var hand),
-            new Button
+            new TutorialSkip().As(out var skip),
+            new UITemplateFullScreen { IsActive = false }.As(out templateFullScreen),
+            new TutorialPreGameClassic { IsActive = false }.As(out preGameClassic),
+            new Button // over the pages: it can be seen beside them
             {
                 Name = "skip level", Key = "skip_lesson", Dock = Dock.TopLeft, Position = new(20, -16), Style = Theme.Quiet, IsActive = false,
                 Clicked = () => SkipLevel?.Invoke(),
             }.As(out skipLevel),
-            new TutorialSkip().As(out var skip),
             new TutorialShowcase().As(out var showcase),
-            new UITemplateFullScreen { IsActive = false }.As(out templateFullScreen),
-            new TutorialPreGameClassic { IsActive = false }.As(out preGameClassic),
             new TutorialCompleted { IsActive = false }.As(out var completed),
         ];
         Film = film;
@@ -97,6 +98,7 @@ public sealed class UITutorialControl : Pane
         current = task.TutorialUIType == TutorialUIType.ClassicFullScreen ? templateFullScreen : preGameClassic;
         current.SetTutorialTask(task.LanguageKeys, task.ConstructElementOnUIClosed);
         Interface?.SetActive(false);
+        question ??= Put(new MessageBox()); // the match's own one has gone with its interface
         Conversation.DisableConversationBox();
     }
 

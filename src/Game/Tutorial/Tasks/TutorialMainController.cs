@@ -64,7 +64,12 @@ public static partial class TutorialMainController
         if (Preferences.GetInt(unsent) is not 0 and var level && AccountUserLoginData.IfAny is { offlineMode: false } account)
         {
             account.tutorialSkipped |= level < 0;
-            Report(Math.Abs(level) % played, skipped: level < 0, () => { }, hasPlayed: level > played);
+            var done = Math.Abs(level) % played;
+            if (account.tutorialProgress < done) // the record was written before this is heard
+                account.UpdateTutorialProgress(done);
+            if (level > played && !account.Record.tutorial_played.Contains(done))
+                account.Record.tutorial_played = [.. account.Record.tutorial_played, done];
+            Report(done, skipped: level < 0, () => { }, hasPlayed: level > played);
         }
     }
 

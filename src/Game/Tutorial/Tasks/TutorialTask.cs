@@ -106,9 +106,9 @@ public abstract class TutorialTask : Component
 
     // ---- the interface grows with what has been taught
 
-    const float notTaught = 0.14f;
+    protected const float notTaught = 0.14f;
 
-    static HeroControls? Controls => gameManager.GetInGameGUI.OrNull()?.Controls;
+    protected static HeroControls? Controls => gameManager.GetInGameGUI.OrNull()?.Controls;
 
     /// <summary>Nothing can be used before its lesson.</summary>
     protected internal static void PrepareControls(HeroInfo hero, bool knowsAbilities)

@@ -85,6 +85,8 @@ public sealed class ShopPanel : Element
     /// <summary>The plants slide out of the hero's hand, or back.</summary>
     public void ShowShop()
     {
+        if (isOpen && UITutorialControl.instance.OrNull() is { Keys: { IsActive: true, Target: { } lit } } && (lit == this || tiles.Contains(lit)))
+            return; // a lesson points at them
         isOpen = !isOpen;
         shopArrow.Angle = isOpen ? 0 : 180;
         var (from, to) = (slidOut, isOpen ? 1 : 0);

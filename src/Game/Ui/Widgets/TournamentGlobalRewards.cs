@@ -23,6 +23,9 @@ public sealed class TournamentGlobalRewards : Scroll
 
     readonly int at;
 
+    /// <summary>Where the player has left it, if he has been here already.</summary>
+    public System.Numerics.Vector2? Before { get; init; }
+
     /// <param name="at">Steps done so far.</param>
     /// <param name="claimed">Steps whose rewards have been taken, of everybody's and of those for a ticket.</param>
     /// <param name="claim">The player takes something that needs a ticket (true) or doesn't. What was reached first comes first.</param>
@@ -104,7 +107,7 @@ public sealed class TournamentGlobalRewards : Scroll
         protected override void Started()
         {
             var track = (TournamentGlobalRewards)Object;
-            track.Place = new(0, (tall + gap) * First / Math.Max(1, track.Content.Height - track.Height));
+            track.Place = track.Before ?? new(0, (tall + gap) * First / Math.Max(1, track.Content.Height - track.Height));
         }
     }
 
