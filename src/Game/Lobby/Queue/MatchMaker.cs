@@ -5,10 +5,36 @@ public static class MatchMaker
 {
     public const int Places = 10, TeamSize = Places / 2;
 
-    /// <summary>Ten similar people wait with him, over as many connections to the network: accounts cost nothing.</summary>
-    public static bool IsFull(QueuePlace one, IEnumerable<QueuePlace> waiting, Configuration rules) => waiting
-        .Where(other => !other.IsLast && Math.Abs(other.Points - one.Points) <= rules.ranked_trophys_tolerance && Math.Abs(other.League - one.League) <= rules.ranked_league_tolerance)
-        .SelectMany(other => other.People).Select(player => player.Place).Distinct().Count() >= Places;
+    /// <summary>Those with whom ten similar people wait, over as many connections to the network: accounts cost nothing.</summary>
+    public static HashSet<QueuePlace> Full(IEnumerable<QueuePlace> waiting, Configuration rules)
+    {
+        HashSet<QueuePlace> full = [];
+        QueuePlace[] sorted = [.. waiting.Where(one => !one.IsLast).OrderBy(one => one.Points)];
+        foreach (var league in sorted.Select(one => one.League).Distinct())
+        {
+            // Thousands may wait: from one to the next only those are counted who come within reach, or leave it.
+            QueuePlace[] near = [.. sorted.Where(one => Math.Abs(one.League - league) <= rules.ranked_league_tolerance)];
+            Dictionary<string, int> connections = [];
+            var (first, next) = (0, 0);
+            foreach (var one in near.Where(one => one.League == league))
+            {
+                for (; next < near.Length && near[next].Points <= one.Points + rules.ranked_trophys_tolerance; next++)
+                    Count(near[next], 1);
+                for (; first < next && near[first].Points < one.Points - rules.ranked_trophys_tolerance; first++)
+                    Count(near[first], -1);
+                if (connections.Count >= Places)
+                    full.Add(one);
+            }
+
+            void Count(QueuePlace place, int change)
+            {
+                foreach (var player in place.People)
+                    if ((connections[player.Place] = connections.GetValueOrDefault(player.Place) + change) == 0)
+                        connections.Remove(player.Place);
+            }
+        }
+        return full;
+    }
 
     /// <summary>Who follows the first one, as far as there is place beside those who have been called: of each connection in turn the most similar ones.</summary>
     public static List<QueuePlace> Followers(QueuePlace first, IReadOnlyDictionary<QueuePlace, int> called, IEnumerable<QueuePlace> waiting)

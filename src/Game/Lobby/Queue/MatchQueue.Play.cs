@@ -19,7 +19,8 @@ partial class MatchQueue
     void GoAhead(QueuePlace[] waiting)
     {
         var (kind, limit) = ((waiting[0].Type, waiting[0].Mode), Limit(waiting[0].Mode));
-        List<QueuePlace> due = [.. waiting.Where(one => one.TakesBots && one.Waited >= limit || !one.IsLast && one.Waited >= limit / 3 && MatchMaker.IsFull(one, waiting, Lobby.Rules))
+        var full = MatchMaker.Full(waiting, Lobby.Rules);
+        List<QueuePlace> due = [.. waiting.Where(one => one.TakesBots && one.Waited >= limit || one.Waited >= limit / 3 && full.Contains(one))
             .OrderBy(one => one.IsLast)];
         var open = matches.FindAll(match => match.Kind == kind && !match.IsFound && !(Clock.Now > match.Since + toServe));
         foreach (var match in open.Where(match => match.Room is not null && IsThere(match.Room)))
@@ -37,7 +38,8 @@ partial class MatchQueue
         // One room at a time: then those meet whose time is up at nearly the same moment. Another one is for ten of them, over as many connections to the network.
         if (due.Count == 0 || open.Count >= Math.Max(1, due.SelectMany(one => one.People).Select(player => player.Place).Distinct().Count() / MatchMaker.Places))
             return;
-        if (Clock.Now >= nextStart && due.Find(one => Lobby.Service.HasPlaceFor(MatchOf(one))) is { } first)
+        var connections = due.DistinctBy(one => (one.People[0].Place, one.People[^1].Place)); // who shares one has as much right to a room
+        if (Clock.Now >= nextStart && Lobby.Service.HasPlace && connections.FirstOrDefault(one => Lobby.Service.HasPlaceFor(MatchOf(one))) is { } first)
             Run(Open(new(first.Type, first.Mode, Lobby.Rules.region), MatchOf(first)));
         else
             AwaitRoom(due);
