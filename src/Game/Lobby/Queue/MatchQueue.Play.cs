@@ -131,13 +131,13 @@ partial class MatchQueue
         places.RemoveAll(chosen.Contains);
         Remember(match.Room!.Mode, chosen);
         match.Add(chosen);
-        match.Note(chosen);
+        match.LastCall = Clock.Now;
         // Friends are a pair only until they play: the hub that opens afterwards knows nothing of it.
         foreach (var place in chosen)
             Get<LobbyDuo>()!.Part(place.People[0]);
         Seats.Give(match.Room!, match.People.Where(one => chosen.Exists(place => place.People.Contains(one.player))), watches: false, (player, address) =>
         {
-            match.Note(chosen); // a busy store has let them wait
+            match.Note(chosen); // a busy store may have let them wait
             player.Peer!.SendRankedInviteToAll((int)toGoAhead, match.Everybody);
             player.Peer!.MatchStartedRanked(address, Seats.Of(player.Id)!.Seat.team);
         }, player =>
@@ -185,18 +185,21 @@ partial class MatchQueue
     /// <summary>The other one of a pair plays without him.</summary>
     void Miss(int player)
     {
+        var isTold = !PlacesOf(player).Any(place => double.IsPositiveInfinity(place.CalledAt));
         foreach (var match in matches)
             match.Remove(player);
-        Seats.Release(player);
+        Seats.Release(player, isExcused: !isTold);
         if (Lobby.Find(player)?.Peer is not { } client)
             return;
         client.CancelInviteToAll(false);
-        Get<LobbyBans>()!.Miss(player);
+        if (isTold)
+            Get<LobbyBans>()!.Miss(player);
     }
 
     /// <summary>He has just been called: his program may have been quicker than his "no".</summary>
-    internal bool MayTurnBack(int player) =>
-        matches.Exists(match => match.Places.Any(place => Clock.Now < place.CalledAt + toTurnBack && place.People.Any(one => one.Id == player)));
+    internal bool MayTurnBack(int player) => PlacesOf(player).Any(place => Clock.Now < place.CalledAt + toTurnBack);
+
+    IEnumerable<QueuePlace> PlacesOf(int player) => matches.SelectMany(match => match.Places).Where(place => place.People.Any(one => one.Id == player));
 
     LobbySeat? SeatIn(GameRoomInstance room, LobbyPlayer player) => Seats.Of(player.Id) is { } place && place.Room == room ? place.Seat : null;
 }
