@@ -68,7 +68,7 @@ public static class MatchMaker
 
     static int Free(IReadOnlyDictionary<QueuePlace, int> teams, int side) => TeamSize - teams.Where(one => one.Value == side).Sum(one => one.Key.People.Length);
 
-    /// <summary>Friends stay together; then the strongest goes to the side with fewer points.</summary>
+    /// <summary>Friends stay together; then the strongest goes to the side with fewer people, and of two with as many to the one with fewer points.</summary>
     /// <param name="teams">The side, 1 or 2, of each place.</param>
     public static void Join(Dictionary<QueuePlace, int> teams, IEnumerable<QueuePlace> chosen)
     {
@@ -78,6 +78,6 @@ public static class MatchMaker
             teams[one] = one.People.Length <= Free(teams, weaker) ? weaker : 3 - weaker;
         }
 
-        (int, int) Strength(int side) => (teams.Where(one => one.Value == side).Sum(one => one.Key.Points * one.Key.People.Length), TeamSize - Free(teams, side));
+        (int, int) Strength(int side) => (TeamSize - Free(teams, side), teams.Where(one => one.Value == side).Sum(one => one.Key.Points * one.Key.People.Length));
     }
 }
