@@ -86,6 +86,9 @@ public class InstanceTests : InWorld
         // Five pairs would tear one apart.
         Assert.Equal(4, Match([.. Enumerable.Range(0, 5).Select(_ => Place(0, people: 2))]).Count);
 
+        // A bot's seat isn't nothing: one strong player alone among bots would have three others against him.
+        Assert.Equal([2, 2], Match([Place(82), Place(39), Place(36), Place(33)]).CountBy(one => one.Value).Select(side => side.Value));
+
         static Dictionary<QueuePlace, int> Match(QueuePlace[] waiting)
         {
             Dictionary<QueuePlace, int> teams = [];
