@@ -150,6 +150,7 @@ public sealed class BalanceTests : InWorld
     [InlineData("economy.json", "\"hard\": 3,", "\"hard\": 2.5,", "must be a whole number, not 2.5")]
     [InlineData("vars.json", "\"GOLD_FACTOR_FOR_BOT\": 1", "\"GOLD_FACTOR_FOR_BOT\": 0.5", "must be a whole number, not 0.5")]
     [InlineData("vars.json", "\"_duration\": 45", "\"_duration\": 45.5", "must be a whole number, not 45.5")]
+    [InlineData("vars.json", "\"MINIONRESPAWNTIME\": 30", "\"MINIONRESPAWNTIME\": \"soon\"", "is no number: \"soon\"")]
     [InlineData("vars.json", "\"speed\": [", "\"speed\": [0, 0], \"x\": [", "speed: must be above 0 at level 1")]
     [InlineData("vars.json", "\"gliderSpeed\": 12", "\"gliderSpeed\": 1", "must be 3 to 100")]
     [InlineData("items.json", "\"valuePerLevel\": 25", "\"valuePerLevel\": 250", "is 250, and")]
