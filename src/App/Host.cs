@@ -51,7 +51,7 @@ static class Host
                 if (room.IsClosed || panel.PlayersATeam + panel.PlayersBTeam == shown)
                     return;
                 shown = panel.PlayersATeam + panel.PlayersBTeam;
-                Console.WriteLine($"Here are {string.Join(", ", GameVars.playersList.Select(player => player.heroName))}.");
+                Console.WriteLine($"Here: {string.Join(", ", GameVars.playersList.Select(player => player.heroName))}.");
             });
         }
         catch (IOException error) when (error is not SlipException)
