@@ -314,12 +314,14 @@ public sealed partial class InGameGUI : Pane, IDisposable
 
     public void setCameraLock(bool locked) => purse.ShowLock(locked);
 
-    void onLeaveMatchButton() =>
-        leaving = MessageBox.Show(MessageBox.Type.Answer, Localization.Localize("LEAVEMATCH"), GameVars.spectateMode ? Localization.Localize("stop_watching")
+    void onLeaveMatchButton() => leaving = AskToLeave(() => OnLeaveMatch?.Invoke());
+
+    internal static MessageBox.Message? AskToLeave(Action goHome) =>
+        MessageBox.Show(MessageBox.Type.Answer, Localization.Localize("LEAVEMATCH"), GameVars.spectateMode ? Localization.Localize("stop_watching")
             : AwayCost.Ask(UITutorialControl.instance.OrNull() is null ? "AREYOUSUREYOUWANNALEAVEGAME" : "leave_lesson", GameVars.gameMode), leave =>
         {
             if (leave)
-                OnLeaveMatch?.Invoke();
+                goHome();
         });
 
     /// <summary>The screen goes dark before the result.</summary>
