@@ -88,6 +88,7 @@ public sealed class BalanceTests : InWorld
     [InlineData("vars.json", "\"joffrey\"", "\"butcher\"", "butcher: stands here for the second time")]
     [InlineData("config.json", "\"ban_time\": 300", "\"ban_time\": 300.5", "ban_time: \"ban_time\" is no whole number")]
     [InlineData("items.json", "\"category\": \"head\"", "\"category\": \"hat\"", "\"hat\" is no ItemType")]
+    [InlineData("items.json", "\"type\": \"support\"", "\"type\": \"tank\"", "support is missing")]
     [InlineData("items.json", "},", "}", "Broken JSON in line")]
     [InlineData("quests.json", "\"buyAPlant\"", "\"buyPlant\"", "\"buyPlant\" is no quest")]
     [InlineData("economy.json", "\"hot_pants\"", "\"hot_trousers\"", "is no card")]

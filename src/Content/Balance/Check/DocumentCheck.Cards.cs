@@ -60,7 +60,7 @@ static partial class DocumentCheck
         }
         var roles = root["recommendedItems"]["Roles"];
         foreach (var role in Enum.GetNames<HeroStatsUtils.HeroRole>().Except(roles.Items.Select(role => role["type"].Value.Text)))
-            roles.Fault($"has no {role}");
+            roles.Fault($"{role} is missing");
         foreach (var role in roles.Items)
         {
             role["type"].One<HeroStatsUtils.HeroRole>();
