@@ -13,7 +13,7 @@ static class AutoBattle
     /// <summary>One battle against each schedule from "enemy" to "until"; with "seeds" so many, and how often they are won.</summary>
     internal static int Run(Options options)
     {
-        Log.IsOn = options.Has("log");
+        Log.PrintsNotes = options.Has("log"); // of a document that can't be read he hears in any case
         Sound.IsOn = false;
         var isOver = true;
         var (first, seed) = (options.Number("enemy", 0), options.Number("seed", 1));

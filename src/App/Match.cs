@@ -91,7 +91,7 @@ static class Match
     {
         if (options.Has("seeds"))
             return Series.Run(options);
-        Log.IsOn = options.Has("log");
+        Log.PrintsNotes = options.Has("log"); // of a document that can't be read he hears in any case
         Sound.IsOn = false;
         var (seed, isOver) = (options.Number("seed", 1), true);
         for (var last = options.Number("until", seed); seed <= last; seed += options.Whole("step", 1, least: 1))

@@ -9,6 +9,7 @@ if (options.Verb == "")
 {
     PlayerDesktop.CloseOwnConsole();
     PlayerFolder.Take();
+    NetworkSettings.Load();
     Log.PrintsNotes = args.Length > 0;
 }
 Resources.Add(typeof(Documents).Assembly);

@@ -27,7 +27,7 @@ static class TestRoom
             var console = pass is null ? new RoomConsole() : null;
             return DedicatedRoom.Play(room, () => console?.Obey(room));
         }
-        catch (IOException error)
+        catch (IOException error) when (error is not SlipException)
         {
             Console.Error.WriteLine($"{error.Message} Choose another one with --port.");
             return 1;

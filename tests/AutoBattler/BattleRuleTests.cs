@@ -44,6 +44,16 @@ public sealed class BattleRuleTests : InWorld
             enemy.hit(1e6f, Mine.First(), EffectTypes.Type.shotStrike, 0, DamageType.Pure);
     }
 
+    /// <summary>By the console. Here nobody could send anybody in, nor go home.</summary>
+    [Fact]
+    public void Whoever_has_switched_the_arenas_panels_off_still_has_those_of_a_battle()
+    {
+        testArenaVars.Without = [nameof(GameVars.wUI)];
+        Begin(Minions(0, 1, time: 100));
+        Assert.NotNull(Camera.Main);
+        Assert.Contains(World.Roots.OfType<Canvas>().SelectMany(canvas => canvas.Below<Button>()), button => button.Name == "home" && button.IsSeen);
+    }
+
     [Fact]
     public void Elixir_suffices_for_four_heroes_and_each_is_dearer()
     {

@@ -53,6 +53,21 @@ public class InstanceTests : InWorld
         Assert.Equal(4, room.playerCount);
     }
 
+    /// <summary>Asked for each of thousands by itself, it would take the lobby all its time.</summary>
+    [Fact]
+    public void Whoever_has_ten_similar_ones_over_ten_connections_is_known_at_once()
+    {
+        var chance = new Random(1);
+        LobbyPlayer Player(int points) => new(new() { league_points = points, league_level = points / 100 + chance.Next(2) }) { Place = $"{chance.Next(40)}" };
+        QueuePlace[] waiting = [.. Enumerable.Range(0, 300).Select(i => chance.Next(1000) is var points && i % 5 == 0 ? [Player(points), Player(points + 50)] : (LobbyPlayer[])[Player(points)])
+            .Select((people, i) => new QueuePlace(people, default, GameModeType.casual, true) { IsLast = i % 7 == 0 })];
+        Configuration rules = new() { ranked_trophys_tolerance = 20, ranked_league_tolerance = 1 };
+        var full = waiting.Where(one => !one.IsLast && waiting.Where(other => !other.IsLast && Math.Abs(other.Points - one.Points) <= 20 && Math.Abs(other.League - one.League) <= 1)
+            .SelectMany(other => other.People).Select(player => player.Place).Distinct().Count() >= MatchMaker.Places).ToHashSet();
+        Assert.InRange(full.Count, 20, 230);
+        Assert.Equal(full, MatchMaker.Full(waiting, rules));
+    }
+
     [Fact]
     public void Similar_players_meet_and_friends_stay_together()
     {
@@ -62,7 +77,7 @@ public class InstanceTests : InWorld
         QueuePlace[] waiting = [.. Enumerable.Range(0, 8).Select(i => Place(i * 10)), Place(5000), Place(30, people: 2), Place(5100)];
 
         Configuration rules = new() { ranked_trophys_tolerance = 1400, ranked_league_tolerance = 15 };
-        Assert.Equal([true, false], ((int[])[0, 8]).Select(one => MatchMaker.IsFull(waiting[one], waiting, rules)));
+        Assert.Equal(waiting.Where(one => one.Points < 5000).ToHashSet(), MatchMaker.Full(waiting, rules));
         var teams = Match(waiting);
         Assert.Equal(9, teams.Count);
         Assert.DoesNotContain(teams.Keys, one => one.Points >= 5000);
@@ -70,6 +85,9 @@ public class InstanceTests : InWorld
 
         // Five pairs would tear one apart.
         Assert.Equal(4, Match([.. Enumerable.Range(0, 5).Select(_ => Place(0, people: 2))]).Count);
+
+        // A bot's seat isn't nothing: one strong player alone among bots would have three others against him.
+        Assert.Equal([2, 2], Match([Place(82), Place(39), Place(36), Place(33)]).CountBy(one => one.Value).Select(side => side.Value));
 
         static Dictionary<QueuePlace, int> Match(QueuePlace[] waiting)
         {

@@ -175,6 +175,30 @@ public class LobbyTests : InWorld
         Assert.EndsWith("room: no ticket", Town.Told(clients[1]));
     }
 
+    /// <summary>It compares the lobby's version with its own, and both bear the same name.</summary>
+    [Fact]
+    public void An_older_machine_with_rooms_hears_of_another_version_than_players_do()
+    {
+        var town = new Town();
+        var starter = town.Stranger(Older.Start);
+        town.Run(1);
+        Assert.StartsWith("1.2, ", starter.Ask(() => Older.Heard));
+    }
+
+    sealed class Older
+    {
+        internal static string Heard = "";
+
+        internal static void Start()
+        {
+            var link = Link.Join(InstanceService.LobbyKey(Town.operatorKey).Public, "localhost", Lobby.Port, "starter", Town.operatorKey);
+            link.Listen(new Older());
+            link.Connected += _ => link.Peers[0].sendVersion();
+        }
+
+        [Message(Sender.Server)] void getVersion(string version) => Heard = version;
+    }
+
     static class Refused
     {
         internal static string Reason = "";

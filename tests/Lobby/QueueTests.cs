@@ -546,6 +546,25 @@ public class QueueTests : InWorld
         Assert.Contains("SetRemainigBanTime(300)", Town.Told(client));
     }
 
+    /// <summary>Twice the store hangs just as he is called. He hasn't heard of it.</summary>
+    [Fact]
+    public void Whom_the_store_keeps_from_hearing_of_his_match_is_not_banned()
+    {
+        var client = town.Client(1);
+        town.Run(1);
+        for (var round = 0; round < 2; round++)
+        {
+            client.Do(() => ClientEnd.Search());
+            var opened = town.Rooms.Count;
+            town.RunUntil(() => town.Rooms.Count > opened && Town.Heard(town.Rooms[^1]) != "", within: 60);
+            town.Services.Do(() => Town.Backend.Writing = new());
+            town.Run(16);
+            town.Services.Do(() => Town.Backend.Writing.SetResult());
+            town.Run(60);
+        }
+        Assert.DoesNotContain("SetRemainigBanTime", Town.Told(client));
+    }
+
     /// <summary>Two friends search with a third player and apply for the cup with him. A fourth one asks in town for whatever he can read there.</summary>
     [Fact]
     public void Whether_two_come_as_a_pair_or_each_alone_others_read_the_same_numbers()

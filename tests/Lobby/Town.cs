@@ -7,7 +7,7 @@ namespace Ruckus.Tests;
 /// <summary>A lobby with its starter, clients, and the rooms that it has started, on one wire.</summary>
 sealed class Town
 {
-    const string operatorKey = "the operator's key";
+    internal const string operatorKey = "the operator's key";
 
     readonly Wire wire = new() { MinLatency = 10, MaxLatency = 10 };
     readonly List<(string[] arguments, string secret)> ordered = [];

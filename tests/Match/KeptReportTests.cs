@@ -71,6 +71,35 @@ public sealed class KeptReportTests : InWorld
         Assert.Equal((true, true), (isBooked, MatchRewards.IsAwaited));
     }
 
+    /// <summary>The report waits a moment for the lobby to say what time it is.</summary>
+    [Fact]
+    public void Who_closes_the_program_as_soon_as_his_match_is_decided_has_played_it_all_the_same()
+    {
+        TestMatch.InYard(GameVars.TypeOfHero.cop);
+        World.Run(1);
+        Enter();
+        PHPCommunicator.StandIn = (_, _) => null;
+        MatchRewards.Report();
+        World.Reset();
+        Enter();
+        List<object?> booked = [];
+        PHPCommunicator.StandIn = (name, fields) =>
+        {
+            if (name == ReportOwnMatch.Name)
+                booked.Add(fields["battleHistories"]);
+            return "{}";
+        };
+        _ = KeptReports.Instance;
+        World.Run(4);
+        Assert.Contains("cop", $"{Assert.Single(booked)}");
+
+        static void Enter()
+        {
+            var account = AccountUserLoginData.Instance;
+            (account.offlineMode, account.inicalized, account.Record.userID) = (false, true, 7);
+        }
+    }
+
     /// <summary>Also one that was for fun, and against bots because the lobby was away. Else it took no time in the list of his matches.</summary>
     [Fact]
     public void Each_match_knows_when_it_began()

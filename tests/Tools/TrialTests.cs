@@ -18,7 +18,7 @@ public sealed class TrialTests : InWorld
 
     public static TheoryData<string> Names => [.. Trials.All.Select(trial => trial.Name)];
 
-    /// <summary>And all of its buttons can be pressed, save those that lead away.</summary>
+    /// <summary>And all of its buttons can be pressed, also a second time, save those that lead away.</summary>
     [Theory, MemberData(nameof(Names))]
     public void Each_opens_says_what_it_is_for_and_closes(string name)
     {
@@ -30,10 +30,10 @@ public sealed class TrialTests : InWorld
         Trials.Register();
         Scenes.Load(name);
         World.Run(1);
-        foreach (var button in World.Roots.OfType<TrialPanel>().SelectMany(panel => panel.Below<Button>()).ToArray())
-            if (button != null && !ways.Contains(button.Name))
-                button.Clicked?.Invoke();
-        World.Run(1);
+        for (var time = 0; time < 2; time++, World.Run(1))
+            foreach (var button in World.Roots.OfType<TrialPanel>().SelectMany(panel => panel.Below<Button>()).ToArray())
+                if (button != null && !ways.Contains(button.Name))
+                    button.Clicked?.Invoke();
         var canvas = World.Roots.OfType<Canvas>().Single(canvas => canvas.Find("purpose") is Label { IsActiveInScene: true });
         Assert.Equal(Trials.PurposeOf(name), ((Label)canvas.Find("purpose")!).Text);
         ((Button)canvas.Find("quit")!).Clicked!();

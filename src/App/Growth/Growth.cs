@@ -13,7 +13,7 @@ static class Growth
 {
     internal static async Task<int> Run(Options options)
     {
-        Engine.Log.IsOn = false;
+        Engine.Log.PrintsNotes = false;
         Engine.Sound.IsOn = false;
         var folder = Directory.CreateTempSubdirectory("growth");
         try

@@ -96,7 +96,7 @@ static class ServicesProcess
         }
         catch (IOException error) when (error.InnerException is SocketException)
         {
-            throw new IOException($"{error.Message} If no other services run here, --{option} takes another one.", error);
+            throw new IOException($"{error.Message} If no other services run here, --{option} takes another one. Those of a closed game end within a minute.", error);
         }
     }
 
@@ -202,11 +202,13 @@ static class ServicesProcess
     static ServiceSettings Tried(ServiceSettings settings)
     {
         List<string> doubts = [];
+        var (config, vars) = (settings.Documents!("config.json"), settings.Documents("vars.json")); // a broken one is told here
         Log.IsOn = false; // the whole text would stand there
         try
         {
-            GameVars.initConfig(settings.Documents!("config.json"));
+            GameVars.initConfig(config);
             doubts = DocumentCheck.OwnConfiguration(settingsFile, Files.Text(settingsFile) ?? "{}", "config");
+            DocumentCheck.Run("vars.json", vars, doubts); // matches would go by the built-in one, and nobody would know
             return settings;
         }
         catch (FormatException error)

@@ -47,7 +47,7 @@ static class ArenaCameras
         var item = arena.Child("view of all");
         // High enough for the whole town.
         item.Transform.Place(new(0, 200, 0), Turn.Euler(90, 0, 0));
-        item.Add(new Camera { FieldOfView = 40, Far = 400 });
+        item.Add(new Camera { FieldOfView = 40, Far = 400, SeesMist = false });
         return item;
     }
 

@@ -57,7 +57,8 @@ public static class Figures
 
     public static bool Knows(string name) => models.ContainsKey(name);
 
-    public static Model Get(string name) => models.TryGetValue(name, out var model)
+    /// <summary>For a dress or glider that only a newer program has, and that was chosen there, the usual one.</summary>
+    public static Model Get(string name) => models.TryGetValue(name, out var model) || models.TryGetValue($"{name.Split("_skin_")[0]}_skin_0", out model)
         ? model
         : throw new ArgumentException($"There is no figure {name}.");
 }

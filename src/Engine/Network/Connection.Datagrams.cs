@@ -161,7 +161,7 @@ sealed partial class Connection
             Feed.Write(datagram, Room(), nextSent);
         }
 
-        var pause = NetworkSettings.TimeBetweenPings * (owesAnswer ? 0.5 : AsksSecond ? 1.5 : 1);
+        var pause = Math.Max(NetworkSettings.TimeBetweenPings, Clock.StepLength) * (owesAnswer ? 0.5 : AsksSecond ? 1.5 : 1);
         record.Asks = datagram.Length > start || now - askedAt >= pause;
         // An answer alone waits a moment for the next states: they are about to go.
         if (!record.Asks && (!owesAnswer || Feed is not null && !OwesAnswerNow && now - owedSince < 1.5 * Clock.StepLength))

@@ -17,16 +17,14 @@ public static class NetworkSettings
     public static float MaxLatency { get; set; }
 
     /// <summary>Seconds.</summary>
-    public static float TimeBetweenPings { get; set; }
-    public static float HandshakeRetryDelay { get; set; }
-    public static int HandshakeRetriesMaxCount { get; set; }
+    public static float TimeBetweenPings { get; set; } = 1;
+    public static float HandshakeRetryDelay { get; set; } = 0.5f;
+    public static int HandshakeRetriesMaxCount { get; set; } = 10;
 
     /// <summary>Where the bad line takes its chances from.</summary>
     public static int Seed { get; set; } = 1;
 
-    static NetworkSettings() => Load();
-
-    /// <summary>As they were saved, or as usual.</summary>
+    /// <summary>As they were saved, or as they are. For a player's own program: lobby and rooms of the same folder keep a good line.</summary>
     public static void Load()
     {
         MaxBandwidth = Stored(0, nameof(MaxBandwidth));
@@ -34,9 +32,9 @@ public static class NetworkSettings
         ChanceOfDuplicates = Stored(0, nameof(ChanceOfDuplicates));
         MinLatency = Stored(0, nameof(MinLatency));
         MaxLatency = Stored(0, nameof(MaxLatency));
-        TimeBetweenPings = Stored(1, nameof(TimeBetweenPings));
-        HandshakeRetryDelay = Stored(0.5f, nameof(HandshakeRetryDelay));
-        HandshakeRetriesMaxCount = (int)Stored(10, nameof(HandshakeRetriesMaxCount));
+        TimeBetweenPings = Stored(TimeBetweenPings, nameof(TimeBetweenPings));
+        HandshakeRetryDelay = Stored(HandshakeRetryDelay, nameof(HandshakeRetryDelay));
+        HandshakeRetriesMaxCount = (int)Stored(HandshakeRetriesMaxCount, nameof(HandshakeRetriesMaxCount));
     }
 
     /// <summary>Makes them hold for the next runs too.</summary>

@@ -30,6 +30,9 @@ public sealed class Camera : Component
     /// <summary>Particles and beams.</summary>
     public bool SeesEffects { get; set; } = true;
 
+    /// <summary>Whoever looks down from high above wants to see the ground.</summary>
+    public bool SeesMist { get; set; } = true;
+
     /// <summary>Draws over all canvases and panes of a lower order.</summary>
     public int Order { get; init; } = int.MinValue;
 

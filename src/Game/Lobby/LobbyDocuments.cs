@@ -42,7 +42,7 @@ public sealed class LobbyDocuments : LobbyPart
     }
 
     [Message(Sender.Anyone)]
-    void sendVersion(LinkPeer from) => from.getVersion(Backend.Version);
+    void sendVersion(LinkPeer from) => from.getVersion(from.Account is InstanceService.Starter ? RoomStarter.VersionFor(Backend.Version) : Backend.Version);
 
     [Message(Sender.Anyone)]
     void PingLobby(float sent, LinkPeer from)

@@ -14,6 +14,8 @@ public sealed partial class GameManager
 
     protected override void Frame()
     {
+        if (!GameVars.wUI && !MessageBox.IsAsking && Input.Take(Key.Escape))
+            AskToLeave();
         OfferTakeOffAtHome();
         if (GetInGameGUI.OrNull() is { } gui && mapFollow != null)
             gui.Refresh(mapFollow.Transform.Position);
@@ -35,6 +37,14 @@ public sealed partial class GameManager
             return;
         CommandKeys();
         MouseOrders(hero);
+    }
+
+    /// <summary>Without the interface there is no menu, but a way out all the same.</summary>
+    void AskToLeave()
+    {
+        if (MessageBox.instance.OrNull() is null)
+            new Canvas("way out").Children = [new MessageBox()];
+        InGameGUI.AskToLeave(HomeButton);
     }
 
     /// <summary>Too early, but nobody presses in vain without a word.</summary>

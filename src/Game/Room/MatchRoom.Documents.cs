@@ -17,13 +17,16 @@ public abstract partial class MatchRoom
     protected void loadLocalConfig()
     {
         GameVars.offline = true;
-        var text = Files.Text(OwnConfig);
-        if (text is not null)
+        if (Files.Text(OwnConfig) is { } own)
+        {
             Log.Info("config read from app root");
-        else if ((text = Resources.Text(config)) is not null)
+            LoadVars.Apply("config.json", own, GameVars.initConfig, OwnConfig);
+        }
+        else if (Resources.Text(config) is { } packed)
+        {
             Log.Info("config read from resources");
-        if (text is not null)
-            LoadVars.Apply("config.json", text, GameVars.initConfig);
+            LoadVars.Apply("config.json", packed, GameVars.initConfig);
+        }
         loadLocalAllJsons();
     }
 

@@ -48,6 +48,9 @@ sealed unsafe class PortraitStudio
     uint buffer, colours;
     Vector2 room;
 
+    /// <summary>By which all were taken.</summary>
+    int limit = Display.TextureLimit;
+
     public PortraitStudio(FigureBrush brush)
     {
         this.brush = brush;
@@ -69,6 +72,8 @@ sealed unsafe class PortraitStudio
     /// <summary>Goes on taking portraits for so long, and takes one at least if its model is ready.</summary>
     public void Work(double milliseconds)
     {
+        if (limit != Display.TextureLimit)
+            TakeAllAnew();
         var start = Stopwatch.GetTimestamp();
         var next = waiting.FindIndex(one => one.Sculpting.IsCompleted);
         if (next < 0)
@@ -95,6 +100,15 @@ sealed unsafe class PortraitStudio
         Rlgl.DisableTexture();
         Rlgl.DisableFramebuffer();
         Rlgl.Viewport(0, 0, (int)Canvas.Window.X, (int)Canvas.Window.Y);
+    }
+
+    void TakeAllAnew()
+    {
+        limit = Display.TextureLimit;
+        foreach (var texture in taken.Values)
+            Rlgl.UnloadTexture(texture);
+        taken.Clear();
+        waiting.Clear();
     }
 
     uint Take(Portrait portrait)

@@ -89,6 +89,7 @@ public sealed partial class SceneView
         Tell("shadows");
 
         sight.Set(camera.Eye, camera.View);
+        sight.SeesMist = camera.SeesMist;
         var (width, height) = ((int)Canvas.Window.X, (int)Canvas.Window.Y);
         Rlgl.EnableDepthTest();
         Rlgl.EnableDepthMask();

@@ -11,6 +11,7 @@ sealed class Sight
     public Vector3 Eye { get; private set; }
     public Matrix4x4 View { get; private set; }
     public Frustum Frustum { get; private set; }
+    public bool SeesMist { get; set; } = true;
 
     public void Set(Vector3 eye, in Matrix4x4 toView)
     {
@@ -34,7 +35,7 @@ sealed class Sight
         program.Set("sunColour", new(sky.SunColour, 0));
         program.Set("fromSky", new(sky.FromSky, 0));
         program.Set("fromGround", new(sky.FromGround, 0));
-        program.Set("mist", new(sky.MistFrom, sky.MistTo, sky.Mist, 0));
+        program.Set("mist", new(sky.MistFrom, sky.MistTo, SeesMist ? sky.Mist : 0, 0));
         program.Set("mistColour", Paints.Linear(sky.Horizon));
     }
 

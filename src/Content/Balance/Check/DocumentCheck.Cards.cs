@@ -58,7 +58,10 @@ static partial class DocumentCheck
             if (root["levels"][rarity].Exists() && level == 1)
                 root["levels"][rarity].Fault("needs a first level");
         }
-        foreach (var role in root["recommendedItems"]["Roles"].Items)
+        var roles = root["recommendedItems"]["Roles"];
+        foreach (var role in Enum.GetNames<HeroStatsUtils.HeroRole>().Except(roles.Items.Select(role => role["type"].Value.Text)))
+            roles.Fault($"{role} is missing");
+        foreach (var role in roles.Items)
         {
             role["type"].One<HeroStatsUtils.HeroRole>();
             foreach (var entry in role["bestFitStats"].Items)

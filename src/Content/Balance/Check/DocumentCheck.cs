@@ -142,9 +142,12 @@ public static partial class DocumentCheck
         try
         {
             apply(root.Value.ToString());
-            foreach (var number in root.Items.Concat(root["GameVars"].Items).Where(number => Settings.AskedWhole.Contains(number.Name)))
+            Node[] values = [.. root.Items, .. root["GameVars"].Items];
+            foreach (var number in values.Where(number => Settings.AskedWhole.Contains(number.Name)))
                 number.Whole();
-            foreach (var answer in root.Items.Concat(root["GameVars"].Items).Where(answer => Settings.AskedTruth.Contains(answer.Name)))
+            foreach (var number in values.Where(number => Settings.AskedNumber.Contains(number.Name)))
+                number.Number();
+            foreach (var answer in values.Where(answer => Settings.AskedTruth.Contains(answer.Name)))
                 if (!bool.TryParse(answer.Value.Text, out _))
                     answer.Fault($"must be true or false, not {answer.Value}");
             return true;

@@ -21,7 +21,7 @@ sealed class Examined
     public Node Root { get; }
 
     public void Fault(string path, string message) =>
-        problems.Add($"{Documents.Folder}/{file}:{LineOf(path)}: {path.TrimStart('/').Replace('/', '.')}: {message}");
+        problems.Add($"{Documents.Folder}/{file}:{LineOf(path)}: {(path == "" ? "" : $"{path[1..].Replace('/', '.')}: ")}{message}");
 
     /// <summary>For what is missing, the line of what should hold it.</summary>
     public int LineOf(string path) => lines.TryGetValue(path, out var line) ? line : LineOf(path[..path.LastIndexOf('/')]);

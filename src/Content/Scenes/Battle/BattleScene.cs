@@ -14,7 +14,8 @@ public static class BattleScene
     internal static void Build()
     {
         Approach.End(); // for a first fight before the town
-        var hasPanels = GameVars.wUI; // the battle switches them off for the match
+        // The battle switches them off for the match. Whoever has done so in the console means the arena: nobody could place anybody here.
+        var hasPanels = GameVars.wUI || testArenaVars.Without.Contains(nameof(GameVars.wUI));
         var map = Battle.Begin("battle", HeroTemplates.As<AutoBattlerInfo>(), PowerUps.OfBattles);
         var yard = BattleYard.Build(map, Chapter.All[GameManager4AutoBattler.LocationOf(Chapter.All.Length)]);
         map.Object.Add(new AIManager

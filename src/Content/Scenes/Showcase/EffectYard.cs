@@ -88,7 +88,8 @@ public sealed class EffectYard : Canvas
         }
     }
 
-    sealed class Figures : Component
+    /// <summary>Whoever had them before has them afterwards.</summary>
+    internal sealed class Figures : Component
     {
         public required bool WasVisible { get; init; }
 

@@ -64,18 +64,14 @@ static class GraphicsTrials
                 return copy;
             })
         });
-        outputFPS.Show(true);
         var panel = new TrialPanel("instancing");
+        panel.Add(new EffectYard.Figures { WasVisible = outputFPS.visible });
+        outputFPS.Show(true);
         var told = new Label("GPU Instancing is OFF") { Style = Theme.Body };
         var test = panel.Add(new testGPUButton
         {
             buttonText = told, materials = () => copies.Transform.Children.SelectMany(copy => copy.Object.GetAll<Figure>())
         });
-        panel.With(told).With("change it", test.ChangeGPUInstancing).Add<Leaving>();
-    }
-
-    sealed class Leaving : Component
-    {
-        protected override void Destroyed() => outputFPS.Show(false);
+        panel.With(told).With("change it", test.ChangeGPUInstancing);
     }
 }

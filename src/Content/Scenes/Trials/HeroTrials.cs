@@ -93,7 +93,7 @@ static class HeroTrials
         Loader().LoadHeroPrefabs([.. GameVars.AllHeroes.Select(hero => new HeroSkinPair(hero, 0))], () => row.OrNull()?.InstantiateHeroes());
         new TrialPanel(TestHeroLoader.Next).With("all heroes once more", row.InstantiateHeroes).With("let go of the templates", row.Unload)
             .With("back to the first scene", row.ReloadFirstScene)
-            .With("ten pictures a second", () => row.Add<testHeroesSpeed>());
+            .With("ten pictures a second", () => _ = row.Get<testHeroesSpeed>() ?? row.Add<testHeroesSpeed>());
     }
 
     public static void Brawl()

@@ -12,7 +12,18 @@ static class LobbyTrials
     {
         var client = ClientNetworkManagerNew.Instance ?? ClientNetworkManagerNew.Make();
         if (Uri.TryCreate(BackendTrials.Server, UriKind.Absolute, out var server))
+        {
             (GameVars.BASE_URL, client.lobbyCommunicator.lobbyIP, client.lobbyCommunicator.customLobby) = ($"{server}", server.Host, true);
+            Http.Get($"{new Uri(server, "servers.json")}", done: call => // the lobby may have a port of its own
+            {
+                if (call.Status != 200)
+                    return;
+                var list = Records.Read<ServerList>(Json.Parse(call.Text));
+                list.StandAt(server);
+                if (list.GetRegionsForBuild(GameVars.version) is [{ ip: not "" } region, ..])
+                    client.lobbyCommunicator.splitLobbyIP(region.ip);
+            });
+        }
         var panel = new TrialPanel(name) { Back = BackendTrials.Wall };
         panel.Put(new MessageBox());
         var detour = panel.Add<Detour>();

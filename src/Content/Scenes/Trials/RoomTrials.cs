@@ -65,7 +65,7 @@ public static class RoomTrials
 
         void Become(string name, Action<SceneObject> add)
         {
-            end.OrNull()?.Destroy();
+            end.OrNull()?.DestroyNow(); // it stops the line as it goes, also one that has begun meanwhile
             Engine.Network.Stop();
             add(end = new(name));
         }

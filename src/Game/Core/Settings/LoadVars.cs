@@ -28,7 +28,8 @@ public static class LoadVars
     }
 
     /// <summary>Applies a document from outside. One that the game can't use is told about, and the built-in one takes its place.</summary>
-    public static void Apply(string name, string text, Action<string> apply)
+    /// <param name="file">Where it was written, if it is called otherwise there.</param>
+    public static void Apply(string name, string text, Action<string> apply, string? file = null)
     {
         try
         {
@@ -36,7 +37,7 @@ public static class LoadVars
         }
         catch (FormatException error)
         {
-            Log.Error($"{name}: {error.Message} The built-in one is used.");
+            Log.Error($"{file ?? name}: {error.Message} The built-in one is used.");
             if (Resources.Text($"Balance/{name}") is { } builtIn)
                 apply(builtIn);
         }

@@ -15,6 +15,9 @@ public readonly struct Settings(Json document)
     /// <summary>Those of them in which a fraction counts as 0.</summary>
     public static HashSet<string> AskedWhole { get; } = [];
 
+    /// <summary>Those in which a word counts as 0.</summary>
+    public static HashSet<string> AskedNumber { get; } = [];
+
     /// <summary>Those in which anything but a plain no counts as yes.</summary>
     public static HashSet<string> AskedTruth { get; } = [];
 
@@ -32,7 +35,13 @@ public readonly struct Settings(Json document)
 
     /// <summary>A whole number kept in a setting that could hold more: a fraction reads as 0.</summary>
     public float Whole(string key, float now) => HasWhole(key) ? document[key].Int : now;
-    public float Number(string key, float now) => Has(key) ? document[key].Float : now;
+
+    public float Number(string key, float now)
+    {
+        AskedNumber.Add(key);
+        return Has(key) ? document[key].Float : now;
+    }
+
     public bool StrictTruth(string key, bool now) =>
         !Has(key) ? now : bool.TryParse(document[key].Text, out var truth) ? truth : throw Wrong(key, "neither true nor false");
     public int StrictWhole(string key, int now) =>

@@ -36,7 +36,11 @@ public sealed class LobbyBans : LobbyPart
     }
 
     /// <summary>The queue has found him a match, and he has turned back, or hasn't come.</summary>
-    public void Spoil(int player) => spoilers.Allows(player);
+    public void Spoil(int player)
+    {
+        spoilers.Forget(player); // the hour begins anew
+        spoilers.Allows(player);
+    }
 
     public bool HasSpoiled(LobbyPlayer player) => !spoilers.WouldAllow(player.Id);
 }

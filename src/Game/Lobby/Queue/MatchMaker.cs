@@ -5,10 +5,36 @@ public static class MatchMaker
 {
     public const int Places = 10, TeamSize = Places / 2;
 
-    /// <summary>Ten similar people wait with him, over as many connections to the network: accounts cost nothing.</summary>
-    public static bool IsFull(QueuePlace one, IEnumerable<QueuePlace> waiting, Configuration rules) => waiting
-        .Where(other => !other.IsLast && Math.Abs(other.Points - one.Points) <= rules.ranked_trophys_tolerance && Math.Abs(other.League - one.League) <= rules.ranked_league_tolerance)
-        .SelectMany(other => other.People).Select(player => player.Place).Distinct().Count() >= Places;
+    /// <summary>Those with whom ten similar people wait, over as many connections to the network: accounts cost nothing.</summary>
+    public static HashSet<QueuePlace> Full(IEnumerable<QueuePlace> waiting, Configuration rules)
+    {
+        HashSet<QueuePlace> full = [];
+        QueuePlace[] sorted = [.. waiting.Where(one => !one.IsLast).OrderBy(one => one.Points)];
+        foreach (var league in sorted.Select(one => one.League).Distinct())
+        {
+            // Thousands may wait: from one to the next only those are counted who come within reach, or leave it.
+            QueuePlace[] near = [.. sorted.Where(one => Math.Abs(one.League - league) <= rules.ranked_league_tolerance)];
+            Dictionary<string, int> connections = [];
+            var (first, next) = (0, 0);
+            foreach (var one in near.Where(one => one.League == league))
+            {
+                for (; next < near.Length && near[next].Points <= one.Points + rules.ranked_trophys_tolerance; next++)
+                    Count(near[next], 1);
+                for (; first < next && near[first].Points < one.Points - rules.ranked_trophys_tolerance; first++)
+                    Count(near[first], -1);
+                if (connections.Count >= Places)
+                    full.Add(one);
+            }
+
+            void Count(QueuePlace place, int change)
+            {
+                foreach (var player in place.People)
+                    if ((connections[player.Place] = connections.GetValueOrDefault(player.Place) + change) == 0)
+                        connections.Remove(player.Place);
+            }
+        }
+        return full;
+    }
 
     /// <summary>Who follows the first one, as far as there is place beside those who have been called: of each connection in turn the most similar ones.</summary>
     public static List<QueuePlace> Followers(QueuePlace first, IReadOnlyDictionary<QueuePlace, int> called, IEnumerable<QueuePlace> waiting)
@@ -42,7 +68,7 @@ public static class MatchMaker
 
     static int Free(IReadOnlyDictionary<QueuePlace, int> teams, int side) => TeamSize - teams.Where(one => one.Value == side).Sum(one => one.Key.People.Length);
 
-    /// <summary>Friends stay together; then the strongest goes to the side with fewer points.</summary>
+    /// <summary>Friends stay together; then the strongest goes to the side with fewer people, and of two with as many to the one with fewer points.</summary>
     /// <param name="teams">The side, 1 or 2, of each place.</param>
     public static void Join(Dictionary<QueuePlace, int> teams, IEnumerable<QueuePlace> chosen)
     {
@@ -52,6 +78,6 @@ public static class MatchMaker
             teams[one] = one.People.Length <= Free(teams, weaker) ? weaker : 3 - weaker;
         }
 
-        (int, int) Strength(int side) => (teams.Where(one => one.Value == side).Sum(one => one.Key.Points * one.Key.People.Length), TeamSize - Free(teams, side));
+        (int, int) Strength(int side) => (TeamSize - Free(teams, side), teams.Where(one => one.Value == side).Sum(one => one.Key.Points * one.Key.People.Length));
     }
 }

@@ -19,7 +19,8 @@ partial class MatchQueue
     void GoAhead(QueuePlace[] waiting)
     {
         var (kind, limit) = ((waiting[0].Type, waiting[0].Mode), Limit(waiting[0].Mode));
-        List<QueuePlace> due = [.. waiting.Where(one => one.TakesBots && one.Waited >= limit || !one.IsLast && one.Waited >= limit / 3 && MatchMaker.IsFull(one, waiting, Lobby.Rules))
+        var full = MatchMaker.Full(waiting, Lobby.Rules);
+        List<QueuePlace> due = [.. waiting.Where(one => one.TakesBots && one.Waited >= limit || one.Waited >= limit / 3 && full.Contains(one))
             .OrderBy(one => one.IsLast)];
         var open = matches.FindAll(match => match.Kind == kind && !match.IsFound && !(Clock.Now > match.Since + toServe));
         foreach (var match in open.Where(match => match.Room is not null && IsThere(match.Room)))
@@ -37,7 +38,8 @@ partial class MatchQueue
         // One room at a time: then those meet whose time is up at nearly the same moment. Another one is for ten of them, over as many connections to the network.
         if (due.Count == 0 || open.Count >= Math.Max(1, due.SelectMany(one => one.People).Select(player => player.Place).Distinct().Count() / MatchMaker.Places))
             return;
-        if (Clock.Now >= nextStart && due.Find(one => Lobby.Service.HasPlaceFor(MatchOf(one))) is { } first)
+        var connections = due.DistinctBy(one => (one.People[0].Place, one.People[^1].Place)); // who shares one has as much right to a room
+        if (Clock.Now >= nextStart && Lobby.Service.HasPlace && connections.FirstOrDefault(one => Lobby.Service.HasPlaceFor(MatchOf(one))) is { } first)
             Run(Open(new(first.Type, first.Mode, Lobby.Rules.region), MatchOf(first)));
         else
             AwaitRoom(due);
@@ -129,13 +131,13 @@ partial class MatchQueue
         places.RemoveAll(chosen.Contains);
         Remember(match.Room!.Mode, chosen);
         match.Add(chosen);
-        match.Note(chosen);
+        match.LastCall = Clock.Now;
         // Friends are a pair only until they play: the hub that opens afterwards knows nothing of it.
         foreach (var place in chosen)
             Get<LobbyDuo>()!.Part(place.People[0]);
         Seats.Give(match.Room!, match.People.Where(one => chosen.Exists(place => place.People.Contains(one.player))), watches: false, (player, address) =>
         {
-            match.Note(chosen); // a busy store has let them wait
+            match.Note(chosen); // a busy store may have let them wait
             player.Peer!.SendRankedInviteToAll((int)toGoAhead, match.Everybody);
             player.Peer!.MatchStartedRanked(address, Seats.Of(player.Id)!.Seat.team);
         }, player =>
@@ -183,18 +185,21 @@ partial class MatchQueue
     /// <summary>The other one of a pair plays without him.</summary>
     void Miss(int player)
     {
+        var isTold = !PlacesOf(player).Any(place => double.IsPositiveInfinity(place.CalledAt));
         foreach (var match in matches)
             match.Remove(player);
-        Seats.Release(player);
+        Seats.Release(player, isExcused: !isTold);
         if (Lobby.Find(player)?.Peer is not { } client)
             return;
         client.CancelInviteToAll(false);
-        Get<LobbyBans>()!.Miss(player);
+        if (isTold)
+            Get<LobbyBans>()!.Miss(player);
     }
 
     /// <summary>He has just been called: his program may have been quicker than his "no".</summary>
-    internal bool MayTurnBack(int player) =>
-        matches.Exists(match => match.Places.Any(place => Clock.Now < place.CalledAt + toTurnBack && place.People.Any(one => one.Id == player)));
+    internal bool MayTurnBack(int player) => PlacesOf(player).Any(place => Clock.Now < place.CalledAt + toTurnBack);
+
+    IEnumerable<QueuePlace> PlacesOf(int player) => matches.SelectMany(match => match.Places).Where(place => place.People.Any(one => one.Id == player));
 
     LobbySeat? SeatIn(GameRoomInstance room, LobbyPlayer player) => Seats.Of(player.Id) is { } place && place.Room == room ? place.Seat : null;
 }

@@ -29,8 +29,8 @@ public sealed class QueuePlace(LobbyPlayer[] people, GameRoomType.RoomType type,
     public double Waited { get; private set; }
     public double Missing { get; private set; }
 
-    /// <summary>When they were called to their match.</summary>
-    internal double CalledAt { get; set; }
+    /// <summary>When they heard of the call to their match. Until the store has their seats they don't.</summary>
+    internal double CalledAt { get; set; } = double.PositiveInfinity;
 
     internal void Pass(double seconds) => (Waited, Missing) = IsReady ? (Waited + seconds, 0) : (Waited, Missing + seconds);
 }

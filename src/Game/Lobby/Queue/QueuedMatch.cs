@@ -42,7 +42,7 @@ sealed class QueuedMatch(GameRoomType.RoomType type, GameModeType mode, string r
         bots.RemoveRange(next, bots.Count - next);
     }
 
-    /// <summary>They are called now.</summary>
+    /// <summary>They hear now that they are called.</summary>
     internal void Note(List<QueuePlace> chosen)
     {
         LastCall = Clock.Now;

@@ -10,6 +10,14 @@ public sealed class RoomStarter : Component
     /// <summary>Seconds until it knocks again, that a room has to end by itself, and that a room may last.</summary>
     const double pause = 5, farewell = 5, longest = 2 * 3600;
 
+    /// <summary>
+    /// What lobby and rooms say to each other. Whoever changes it so that an older room or lobby would misunderstand it counts on here:
+    /// players' programs are let in by the version's name, which may stay.
+    /// </summary>
+    const int agreement = 2;
+
+    internal static string VersionFor(string name) => $"{name}, rooms {agreement}";
+
     /// <summary>Seconds until it asks again whether the accounts can be reached, and until it says again that there are too few rooms.</summary>
     const float toAskAgain = 30, toTellAgain = 900;
 
@@ -174,10 +182,11 @@ public sealed class RoomStarter : Component
     [Message(Sender.Server)]
     void getVersion(string version, LinkPeer lobby)
     {
-        if (version == GameVars.version)
+        var own = VersionFor(GameVars.version);
+        if (version == own)
             lobby.loadConfigRequest();
         else
-            Know($"the lobby runs {version}, and this machine {GameVars.version}.");
+            Know($"the lobby runs {version}, and this machine {own}.");
     }
 
     [Message(Sender.Server)]

@@ -125,6 +125,7 @@ public sealed class MapFollow : Component
     public void SetTopView(bool topview)
     {
         mode = topview ? mapMode.topview : mapMode.ingame;
+        _camera.SeesMist = !topview;
         if (topview && topviewPoint != null)
             _camera.Transform.Place(topviewPoint.Position, topviewPoint.Rotation);
     }

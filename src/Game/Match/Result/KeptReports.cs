@@ -50,7 +50,7 @@ public sealed class KeptReports : Component
         return new Json { ["region"] = report.Region, ["player"] = report.Player, ["fields"] = fields };
     })]).ToString());
 
-    /// <summary>What a battle costs that is never reported: because the player leaves it without a word, or his program is killed.</summary>
+    /// <summary>What is reported of a match if nothing else is: because the player leaves it without a word, or his program is killed.</summary>
     public void Stake(ReportOwnMatch report)
     {
         stake = new(Region, Player, Records.WriteFields(report));

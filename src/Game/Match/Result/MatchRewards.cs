@@ -45,6 +45,8 @@ public static class MatchRewards
             Send(GameManager.LocalTime);
             return;
         }
+        report.endTime = GameManager.LocalTime;
+        KeptReports.Instance.Stake(report); // for whoever closes the program before the lobby has told the time
         GameManager.TellTime(Send);
         account.After(toTellTime, () => Send(GameManager.LocalTime)); // the lobby may be gone without anybody having noticed
 

@@ -110,7 +110,7 @@ public sealed class Chat : Column
         var typed = text.Trim();
         if (IsShiftDown)
             switchTeamBool(!onlyTeamChat);
-        if (text.StartsWith(CommandLine.Mark, StringComparison.Ordinal))
+        if (typed.StartsWith(CommandLine.Mark, StringComparison.OrdinalIgnoreCase))
             Hear(new(true, "", CommandLine.Answer(typed)));
         else if (typed != "")
             ChatGate.instance.OrNull()?.sendChatMessage($"{new ChatLine(onlyTeamChat, GameVars.heroName, RestrictParameters.prepareString(typed))}",

@@ -129,7 +129,7 @@ static partial class CommandLine
         var chosen = known[int.Parse(words[1], CultureInfo.InvariantCulture)];
         var scale = words.Length > 2 ? Number(words[2]) : 1;
         var (width, height) = ((int)(scale * chosen.Width), (int)(scale * chosen.Height));
-        if (width < 1 || height < 1)
+        if (width < 320 || height < 180)
             return "Incorrect argument(s)"; // no window is that small
         GameVars.currentRes = (width, height);
         Display.Resize(width, height, Display.IsFullScreen);

@@ -314,13 +314,15 @@ public sealed partial class InGameGUI : Pane, IDisposable
 
     public void setCameraLock(bool locked) => purse.ShowLock(locked);
 
-    void onLeaveMatchButton() =>
-        leaving = MessageBox.Show(MessageBox.Type.Answer, Localization.Localize("LEAVEMATCH"), GameVars.spectateMode ? Localization.Localize("stop_watching")
+    void onLeaveMatchButton() => leaving = AskToLeave(() => OnLeaveMatch?.Invoke());
+
+    internal static MessageBox.Message? AskToLeave(Action goHome) =>
+        MessageBox.Show(MessageBox.Type.Answer, Localization.Localize("LEAVEMATCH"), GameVars.spectateMode ? Localization.Localize("stop_watching")
             : AwayCost.Ask(UITutorialControl.instance.OrNull() is not null ? "leave_lesson"
                 : GameVars.gameMode == GameModeType.singlePlayer ? "leave_alone" : "AREYOUSUREYOUWANNALEAVEGAME", GameVars.gameMode), leave =>
         {
             if (leave)
-                OnLeaveMatch?.Invoke();
+                goHome();
         });
 
     /// <summary>The screen goes dark before the result.</summary>

@@ -109,10 +109,12 @@ public sealed class TimeProgressMark : Mark
     double begun;
     float length;
 
-    public void SetTime(float seconds)
+    /// <param name="stays">Also when it is full.</param>
+    public void SetTime(float seconds, bool stays = false)
     {
         (begun, length) = (Clock.Now, seconds);
-        Transform.After(seconds, Complete);
+        if (!stays)
+            Transform.After(seconds, Complete);
     }
 
     protected override void Paint(Brush brush)

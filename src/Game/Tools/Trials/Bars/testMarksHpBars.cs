@@ -70,7 +70,7 @@ public sealed class testMarksHpBars : Component
     {
         RemoveProgressFill();
         hpBar.AddMark(progressMarkFill = new());
-        progressMarkFill.SetTime(1);
+        progressMarkFill.SetTime(1, stays: true);
     }
 
     public void RemoveProgressFill()
