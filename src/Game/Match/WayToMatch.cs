@@ -163,8 +163,8 @@ public static class WayToMatch
 
     static LobbyPlayerInfo[] Others()
     {
-        List<BotProfile> used = [];
         var own = Own();
+        List<BotProfile> used = [new() { nickname = own.heroName }];
         return
         [
             new()
