@@ -51,7 +51,7 @@ public class LaneWarTests : InWorld
     public void Where_walls_are_not_to_crumble_they_can_be_struck_all_the_same()
     {
         var tower = ArenaMap.GetLaneManager(GameVars.GameTeam.TeamB, Lane.Mid)!.buildings[0];
-        Settings.Put(nameof(GameVars.WALLSCRUMBLEMOST), 0f);
+        GameVars.WALLSCRUMBLEMOST = 0;
         World.Run(GameVars.UIDELAY);
         GameVars.zero_time -= 15 * 60;
         World.Run(0.1);
