@@ -49,7 +49,7 @@ static class AutoBattle
     static Json Play(int enemy, int seed, Options options, Action? prepare = null)
     {
         World.Reset();
-        Chance.Seed(seed);
+        Series.Deal(seed);
         GameVars.wUI = false;
         Match.Register(options);
         Choose(enemy, options.Number("level", 0), options.Text("team"), options.Number("ahead", 0));

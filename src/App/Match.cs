@@ -69,14 +69,30 @@ static class Match
             BeNew(options.Whole("matches", 1, least: 1) - 1);
         if (options.Has("able") && options.Has("beginner"))
             StagedPlayer.MakeAble(GameVars.playersList[0]);
+        GameVars.OnGameBegin -= AwaitHeroes;
+        if (!GameVars.FAKE_CASUAL_MODE)
+            GameVars.OnGameBegin += AwaitHeroes;
         Scenes.Load(Arena3Lanes.Name);
+    }
+
+    static void AwaitHeroes() => GameManager.Instance!.GameManagerInitialized += TakeLanes;
+
+    /// <summary>
+    /// Bots go where they go in a room. In local play, which a newcomer's first matches are, two of each side begin on the lower lane and one on the
+    /// upper. That suits side A: bombers come to its own ground beside the lower one.
+    /// </summary>
+    static void TakeLanes()
+    {
+        foreach (var side in GameVars.heroesList.Where(hero => hero.isBot).GroupBy(hero => hero.gameTeam))
+            foreach (var (index, hero) in side.Index())
+                hero.Object.GetInChildren<BasicHeroBot>(alsoInactive: true)!.lane = MatchRoom.BotLanes[index % MatchRoom.BotLanes.Length];
     }
 
     /// <summary>The first player has played so many matches, and won every second one. The game does the rest, as for anybody.</summary>
     static void BeNew(int played)
     {
         var (balance, first) = (new Balance(Documents.Read), Chance.Range(0, 2));
-        AccountUserLoginData.Instance.Record.arena_games = played;
+        AccountUserLoginData.Instance.Record.arena_games = AccountUserLoginData.Instance.arenaGames = played;
         GameVars.gameMode = FakeCasualParams.ModeAfter(played);
         var (hero, friends, blows) = balance.FirstMatches(played);
         foreach (var player in GameVars.playersList)
@@ -102,7 +118,7 @@ static class Match
     static bool Play(Options options, int seed)
     {
         World.Reset();
-        Chance.Seed(seed);
+        Series.Deal(seed);
         Begin(options);
         string? result = null;
         var watch = new MatchWatch();

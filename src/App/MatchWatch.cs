@@ -64,9 +64,11 @@ sealed class MatchWatch
         if (Clock.Now - siege.StruckAt < pause)
             siege.Struck += Clock.Now - siege.StruckAt;
         siege.StruckAt = Clock.Now;
-        siege.Most = Math.Max(siege.Most, GameVars.heroesList.Count(hero => !hero.dead && hero.gliderState == HeroInfo.GliderState.gone
+        siege.Most = Math.Max(siege.Most, GameVars.heroesList.Count(hero => !hero.dead && !IsInAir(hero)
             && Vector3.Distance(hero.meshTransform.Position, hall.meshTransform.Position) < besieged));
     }
+
+    static bool IsInAir(HeroInfo hero) => hero.hangGlider != null && hero.gliderState != HeroInfo.GliderState.gone;
 
     public void Look()
     {
@@ -104,7 +106,7 @@ sealed class MatchWatch
             spells[hero] = spell = new();
         var (place, isHealing) = (hero.meshTransform.Position, hero.health > spell.Health + 1);
         spell.Health = hero.health;
-        if (hero.dead || hero.gliderState != HeroInfo.GliderState.gone || hero.Vkf.InAttack || isHealing
+        if (hero.dead || IsInAir(hero) || hero.Vkf.InAttack || isHealing
             || ArenaMap.GetFlags().Exists(flag => flag?.HeroesOnFlag.Contains(hero) ?? false)
             || Vector3.Distance(place, spell.Place) > standing)
             (spell.Place, spell.Since) = (place, Clock.Now);

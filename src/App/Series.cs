@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using Ruckus.Engine;
 
 namespace Ruckus.App;
@@ -7,6 +8,12 @@ namespace Ruckus.App;
 static class Series
 {
     const int shortest = 6 * 60, longest = 14 * 60, tooLong = 18 * 60, tooIdle = 10, atOnce = 10;
+
+    /// <summary>
+    /// Chance for one of many games. Seeds that follow each other have draws in common, which in a series would give one side the better plants
+    /// time and again; so each game gets one from somewhere else.
+    /// </summary>
+    internal static void Deal(int seed) => Chance.Seed((int)BitOperations.Crc32C(0, (uint)seed));
 
     internal static int Run(Options options)
     {

@@ -529,6 +529,42 @@ public sealed class BotTests : InWorld
         static HeroInfo[] Of(GameVars.GameTeam side) => [.. GameVars.heroesList.Where(hero => hero.gameTeam == side && !hero.IsUnderGlider)];
     });
 
+    /// <summary>Else their gliders would take them home, where they are already, over and over.</summary>
+    [Fact]
+    public void Who_flies_off_from_a_struck_town_hall_comes_down_elsewhere() => InOneOfThree(seed =>
+    {
+        Begin(seed);
+        World.Run(30);
+        GameVars.zero_time -= BotVariables.pressOnAfter;
+        var hall = ArenaMap.GetMainBase(GameVars.GameTeam.TeamA)!;
+        foreach (var foe in GameVars.heroesList.Where(hero => hero.gameTeam == GameVars.GameTeam.TeamB))
+            (BotOf(foe).IsPaused, foe.dead) = (true, true);
+        var team = GameVars.heroesList.FindAll(hero => hero.gameTeam == GameVars.GameTeam.TeamA && !hero.dead && !hero.IsUnderGlider);
+        team.ForEach(hero => hero.meshTransform.Jump(hero.spawnPosition with { Y = hero.meshTransform.Position.Y }));
+        hall.invulnerable = false;
+        for (var second = 0; second < 15; second++, World.Run(1))
+            hall.hit(1, null, EffectTypes.Type.shotStrike, 0, DamageType.Physical);
+        Assert.True(TowerAttackManager.instance!.IsMyBaseUnderAttack(GameVars.GameTeam.TeamA));
+        Assert.Empty(team.Where(hero => Vector3.Distance(hero.meshTransform.Position, hall.meshTransform.Position) < 60).Select(hero => hero.heroType));
+    });
+
+    /// <summary>Also while the first of them is dead. At the innermost one they would stand about, and the others would fall undisturbed.</summary>
+    [Fact]
+    public void Bots_meet_the_enemys_big_boss_at_the_outermost_tower() => InOneOfThree(seed =>
+    {
+        Begin(seed);
+        World.Run(30);
+        var first = GameVars.heroesList.Find(hero => hero.gameTeam == GameVars.GameTeam.TeamA);
+        foreach (var hero in GameVars.heroesList.Where(hero => hero == first || hero.gameTeam == GameVars.GameTeam.TeamB))
+            (BotOf(hero).IsPaused, hero.dead) = (true, true);
+        ArenaMap.GetBigBossManager()!.SpawnAfterContest(GameVars.GameTeam.TeamB, Lane.Mid, () => { });
+        var tower = ArenaMap.GetLaneManager(GameVars.GameTeam.TeamA, Lane.Mid)!.buildings[0].meshTransform.Position;
+        World.Run(20);
+        var team = GameVars.heroesList.FindAll(hero => hero.gameTeam == GameVars.GameTeam.TeamA && !hero.dead);
+        Assert.True(team.Exists(hero => BotOf(hero).CurrentState == BotState.DeffendFromBigBoss && Vector3.Distance(hero.meshTransform.Position, tower) < 12),
+            Instead("One of them waits for him there", team));
+    });
+
     /// <summary>Also who got that order while he was still falling from his glider.</summary>
     [Fact]
     public void A_bot_that_is_stopped_on_its_way_home_goes_on()

@@ -51,13 +51,36 @@ public class LaneWarTests : InWorld
     public void Where_walls_are_not_to_crumble_they_can_be_struck_all_the_same()
     {
         var tower = ArenaMap.GetLaneManager(GameVars.GameTeam.TeamB, Lane.Mid)!.buildings[0];
-        Settings.Put(nameof(GameVars.WALLSCRUMBLEMOST), 0f);
+        GameVars.WALLSCRUMBLEMOST = 0;
         World.Run(GameVars.UIDELAY);
         GameVars.zero_time -= 15 * 60;
         World.Run(0.1);
         var health = tower.health;
         tower.hit(100, null, EffectTypes.Type.shotStrike, 0, DamageType.Pure);
         Assert.Equal(health - 100 * (1 - tower.armor / 1000), tower.health, 1f);
+    }
+
+    /// <summary>Else whoever has the pumpkin thrower in his shop wins.</summary>
+    [Fact]
+    public void Walls_crumble_under_blows_and_not_under_pumpkins()
+    {
+        var tower = ArenaMap.GetLaneManager(GameVars.GameTeam.TeamB, Lane.Mid)!.buildings[0];
+        var hero = GameVars.heroesList.Find(hero => hero.gameTeam == GameVars.GameTeam.TeamA)!;
+        var plant = Prefabs.Instance!.Plants["CatapultRange"].Make(hero.meshTransform.Position).Get<Plant>()!;
+        plant.SetOwner(hero);
+        World.Run(GameVars.UIDELAY);
+        var (early, planted) = (Loss(hero), Loss(plant));
+        GameVars.zero_time -= 15 * 60;
+        World.Run(0.1);
+        Assert.Equal(early * GameVars.WALLSCRUMBLEMOST, Loss(hero), 1f);
+        Assert.Equal(planted, Loss(plant), 1f);
+
+        float Loss(ObjectActor by)
+        {
+            var health = tower.health;
+            tower.hit(100, by, EffectTypes.Type.shotStrike, 0, DamageType.Magic);
+            return health - tower.health;
+        }
     }
 
     /// <summary>However much armour an operator writes down for it, and however long minions alone strike it.</summary>

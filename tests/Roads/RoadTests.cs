@@ -75,9 +75,10 @@ public sealed class RoadTests : InWorld
         land.Press(ann, "play", "casual", "accept", "choice lock");
         land.RunUntil(() => Land.Fights(ann));
         Assert.Equal(GameModeType.fakeCasual, ann.Ask(() => GameVars.gameMode));
+        Assert.Equal(2, ann.Ask(() => GameVars.WALLSCRUMBLEAFTER));
         Land.Win(ann, ann);
         land.ReadResult(ann);
-        Assert.Equal(2, ann.Ask(() => FakeCasualParams.Left));
+        Assert.Equal((2, 4), ann.Ask(() => (FakeCasualParams.Left, GameVars.WALLSCRUMBLEAFTER)));
     }
 
     /// <summary>He steps out of the shadow, also for whoever ends the game before that, and then never again.</summary>

@@ -27,7 +27,8 @@ static class Lanes
             var hall = Buildings.TownHall(new(side * Site.Corner, 0, side * Site.Corner), side < 0 ? 45 : 225, team);
             (map.BaseA, map.BaseB) = side < 0 ? (hall, map.BaseB) : (map.BaseA, hall);
             baseTowers[team] = [BaseTower(side, 54.8f, 46.4f), BaseTower(side, 46.4f, 54.8f)];
-            foreach (var lane in (Lane[])[Lane.Top, Lane.Mid, Lane.Bot])
+            // Each team is stronger on the lane beside its own park. What takes the first of several, as a bomb does, takes that one for both.
+            foreach (var lane in side < 0 ? (Lane[])[Lane.Top, Lane.Mid, Lane.Bot] : [Lane.Bot, Lane.Mid, Lane.Top])
                 lines[(team, lane)] = [.. kinds.Select((kind, index) => Stand(kind, PlaceOn(lane, side, index), side, team, lane))];
         }
 

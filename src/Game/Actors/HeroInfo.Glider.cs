@@ -34,7 +34,8 @@ public partial class HeroInfo
         hangGlider.RegisterHero(this);
     }
 
-    public void ResetGlider()
+    /// <param name="wanted">Where a bot flies to.</param>
+    public void ResetGlider(Vector3? wanted = null)
     {
         if (hangGlider == null)
             return;
@@ -45,7 +46,7 @@ public partial class HeroInfo
         SetDisablednavigationMovement(true);
         gliderState = GliderState.wait;
         if (isBot)
-            MakeWaypointChoice();
+            MakeWaypointChoice(wanted);
     }
 
     /// <summary>Whoever comes back to a fight has left his glider long ago. The room says whether it is there.</summary>
@@ -126,14 +127,15 @@ public partial class HeroInfo
     }
 
     /// <summary>Back under the glider, wherever the hero stands.</summary>
-    public void TakeOffHere()
+    /// <param name="wanted">Where a bot flies to.</param>
+    public void TakeOffHere(Vector3? wanted = null)
     {
         var sky = meshTransform.Position with { Y = UltimateSpawnPosition.Y };
         DropEverything();
         Vkf.ClearPath();
         Vkf.Agent?.Warp(sky);
         meshTransform.Position = sky;
-        ResetGlider();
+        ResetGlider(wanted);
         ActivateGlider();
         StartFlying();
     }
@@ -175,15 +177,20 @@ public partial class HeroInfo
         MoveGlider(new(Turn.HeadingOf(point - hangGlider!.Transform.Position), 0));
     }
 
-    /// <summary>A bot picks the place it flies to. When both sides fight for a building, and nobody threatens its own hall, it lands on its own side of that.</summary>
-    public void MakeWaypointChoice()
+    /// <summary>
+    /// A bot picks the place it flies to. When both sides fight for a building, and nobody threatens its own hall, it lands on its own side of that.
+    /// Who is wanted elsewhere has been home already: he would come down where he took off, over and over.
+    /// </summary>
+    public void MakeWaypointChoice(Vector3? wanted = null)
     {
         if (GliderWayPoints.instance?.ChooseImportantWP(gameTeam, hangGlider!) is not { } wayPoint)
             return;
         var place = wayPoint.Transform.Position;
-        if (TowerAttackManager.instance?.IsMyBaseUnderAttack(gameTeam) is not true && AISession.GetInstance()?.Fight.Goal is { } building)
+        if (wanted is null && TowerAttackManager.instance?.IsMyBaseUnderAttack(gameTeam) is not true)
+            wanted = AISession.GetInstance()?.Fight.Goal?.meshTransform.Position;
+        if (wanted is { } goal)
         {
-            place = Vector3.Lerp(building.meshTransform.Position, ArenaMap.GetMainBase(gameTeam)!.meshTransform.Position, beforeFight);
+            place = Vector3.Lerp(goal, ArenaMap.GetMainBase(gameTeam)!.meshTransform.Position, beforeFight);
             hangGlider!.SetTimeOutForBots(longFlight);
         }
         gliderTargetPosition = place + Chance.InSphere() * wayPoint.randomSphereRadius;

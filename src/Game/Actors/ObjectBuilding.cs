@@ -32,9 +32,13 @@ public abstract class ObjectBuilding : ObjectActor, IActorDetonation
     /// <summary>What has to fall before it can be hurt, as the key of the text that says so.</summary>
     public string WhatProtects => laneIndex > LaneAttackManager.inhibitorIndex ? "book_protects" : "still_protected";
 
-    /// <summary>In a long match walls crumble, the faster the longer it lasts, so that none goes on for ever. A bomb takes its share at any time.</summary>
+    /// <summary>
+    /// In a long match walls crumble, the faster the longer it lasts, so that none goes on for ever. A bomb takes its share at any time, and plants
+    /// strike them as on the first day: pumpkins, which fly further than towers shoot, would decide matches.
+    /// </summary>
     protected override float FrailtyTo(DamageType damageType) =>
-        damageType != DamageType.Bomb && GameStateController.Instance.OrNull() is { } match && match.GetTime() / 60 - GameVars.WALLSCRUMBLEAFTER is > 0 and var minutes
+        damageType != DamageType.Bomb && hitOwner is not Plant
+            && GameStateController.Instance.OrNull() is { } match && match.GetTime() / 60 - GameVars.WALLSCRUMBLEAFTER is > 0 and var minutes
         ? MathF.Max(1, MathF.Min(GameVars.WALLSCRUMBLEMOST, 1 + GameVars.WALLSCRUMBLE * (float)(minutes * minutes))) : 1;
 
     protected override void Started()

@@ -208,7 +208,7 @@ public sealed class ArenaMap : Component
         return WavesOf(wantedTeam).Find(wave => wave != null && (wave.region == first || wave.region == second || wave.region == home));
     }
 
-    /// <summary>The standing tower nearest to its base.</summary>
+    /// <summary>The outermost tower that still stands: whoever comes down the lane meets it first.</summary>
     public static ObjectBuilding? GetFirstSafeTowerFromLine(Lane lane, GameVars.GameTeam team)
     {
         var line = lane switch
@@ -217,7 +217,7 @@ public sealed class ArenaMap : Component
             Lane.Mid => ObjectBuilding.Line.Middle,
             _ => ObjectBuilding.Line.Top,
         };
-        return Singleton!.Towers.FindLast(tower => tower.line == line && tower.gameTeam == team && !tower.dead);
+        return Singleton!.Towers.Find(tower => tower.line == line && tower.gameTeam == team && !tower.dead);
     }
 
     public static int GetHigherMinionRankForTeam(GameVars.GameTeam gameTeam) =>

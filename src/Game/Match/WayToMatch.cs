@@ -33,7 +33,7 @@ public static class WayToMatch
     /// <summary>How the player's last matches ended.</summary>
     static string[] Past => Preferences.GetText(results).Split(' ', StringSplitOptions.RemoveEmptyEntries);
 
-    static int Played => AccountUserLoginData.IfAny is { offlineMode: false } account ? account.arenaGames : Past.Length;
+    internal static int Played => AccountUserLoginData.IfAny is { offlineMode: false } account ? account.arenaGames : Past.Length;
 
     /// <summary>Once in a program that has both scenes.</summary>
     public static void Open()
@@ -166,8 +166,8 @@ public static class WayToMatch
 
     static LobbyPlayerInfo[] Others()
     {
-        List<BotProfile> used = [];
         var own = Own();
+        List<BotProfile> used = [new() { nickname = own.heroName }];
         return
         [
             new()

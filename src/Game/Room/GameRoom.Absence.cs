@@ -87,7 +87,7 @@ public sealed partial class GameRoom
     /// <summary>Who was sent out while heroes are chosen has no part in the match. A bot of its own name takes his place, so that both sides are as many as before.</summary>
     void Replace(PlayerInfo player)
     {
-        var bot = NewBot(GameVars.TypeOfHero.undefined, player.gameTeam, GameVars.LobbyAbility.rangedHealth);
+        var bot = NewBot(GameVars.TypeOfHero.undefined, player.gameTeam, GameVars.LobbyAbility.none);
         GameVars.playersList[GameVars.playersList.IndexOf(player)] = bot;
         LockIn(bot);
     }

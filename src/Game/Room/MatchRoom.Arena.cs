@@ -125,17 +125,18 @@ public abstract partial class MatchRoom
         Log.Info($"zero time: {GameVars.zero_time}");
     }
 
-    /// <summary>Each side's bots go top, bottom, middle, and so on.</summary>
+    /// <summary>Where each side's bots go, one after the other, over and over.</summary>
+    public static readonly Lane[] BotLanes = [Lane.Top, Lane.Bot, Lane.Mid];
+
     void MakeBots()
     {
-        Lane[] lanes = [Lane.Top, Lane.Bot, Lane.Mid];
         var met = new Dictionary<GameVars.GameTeam, int>();
         Log.Info("MakeBots");
         foreach (var player in GameVars.playersList.ToArray())
             if (player.isBot)
             {
                 var count = met[player.gameTeam] = met.GetValueOrDefault(player.gameTeam) + 1;
-                GameManager.Instance!.spawnBOTPlayer(player, lanes[(count - 1) % lanes.Length]);
+                GameManager.Instance!.spawnBOTPlayer(player, BotLanes[(count - 1) % BotLanes.Length]);
             }
             else
                 BeginWithout(player);

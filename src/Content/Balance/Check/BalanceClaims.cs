@@ -24,8 +24,8 @@ public static class BalanceClaims
         yield return Duels("seconds of the shortest duel", 1, all => all.Min(), 5, 12);
         yield return Duels("seconds of the longest duel", 1, all => all.Max(), 8, 20);
 
-        // A tower is fought at the level that heroes have when its turn comes. The inner ones fall faster, or a match would never end.
-        foreach (var (tower, own, heroLevel, hits) in ((string, int, int, int)[])[("tower0", 4, 3, 30), ("tower1", 3, 3, 18), ("tower2", 2, 6, 9), ("tower3", 1, 9, 9)])
+        // A tower is fought at the level that heroes have when its turn comes. What opens the town hall falls fast, or a match would never end.
+        foreach (var (tower, own, heroLevel, hits) in ((string, int, int, int)[])[("tower0", 4, 3, 30), ("tower1", 3, 3, 18), ("tower2", 2, 6, 27), ("tower3", 1, 9, 9)])
         {
             var entry = Entry("Towers", tower);
             var shielded = 1 - GameVars.varsJSON!["Tower_Shield"]["level_1"]["armor"].Float / 1000;

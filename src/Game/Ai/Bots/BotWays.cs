@@ -89,6 +89,7 @@ static class BotWays
         From(SupportBigBoss,
             To(Dead, when.TransitionToDeath),
             To(GoToTouchdown, when.TransitionHasActivatorAtSelf),
+            To(GoToHeal, when.TransitionCloserToDeath, when.Grumble),
             To(Idle, when.TransitionBigBossDied));
         From(Dead, To(FlightWithGlider, when.TransitionFromDeath));
         From(RaiseFlag,
@@ -98,6 +99,7 @@ static class BotWays
         From(DeffendFromBigBoss,
             To(Dead, when.TransitionToDeath),
             To(GoToTouchdown, when.TransitionHasActivatorAtSelf),
+            To(GoToHeal, when.TransitionCloserToDeath, when.Grumble),
             To(Idle, when.TransitionBigBossDied));
         From(DefendMainBase,
             To(Dead, when.TransitionToDeath),

@@ -47,11 +47,11 @@ static partial class GameVars
     public static int MINIONWAVECOUNT = 4, MINIONWAVESMAX = 2;
 
     /// <summary>Minutes after which buildings get weaker, and how much with the square of each further minute.</summary>
-    public static float WALLSCRUMBLEAFTER { get; private set; } = 12;
+    public static float WALLSCRUMBLEAFTER = 12;
     public static float WALLSCRUMBLE { get; private set; } = 0.1f;
 
     /// <summary>How many times weaker they get at most.</summary>
-    public static float WALLSCRUMBLEMOST { get; private set; } = 3;
+    public static float WALLSCRUMBLEMOST = 3;
 
     /// <summary>Seconds for which a town hall would hold under any number of blows, if its first half went as slowly as its last.</summary>
     public static float HALLHOLDS { get; private set; } = 20;

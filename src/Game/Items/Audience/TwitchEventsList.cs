@@ -24,7 +24,7 @@ public sealed class TwitchEventsList : Column
                 Children = [new Image(Pictures.Find(wish.Picture)) { Size = new(28) },
                     new Label { Key = wish.Key, Style = Theme.Small with { Colour = Colour.White } }],
             }),
-            new Button { Name = "end audience", Key = "audience_end", Style = Theme.Quiet with { Text = Theme.Small }, Clicked = () =>
+            new Button { Name = "end audience", Key = "audience_end", Style = Theme.Quiet with { Text = Theme.Small with { Colour = Colour.White } }, Clicked = () =>
             {
                 end();
                 Destroy();

@@ -244,7 +244,7 @@ public sealed class CreateTeam : BasePanel
         return GameVars.MAX_NUMBER_OF_PLAYERS;
     }
 
-    void AddBot(GameVars.GameTeam team) => room?.AddBotInTeam(GameVars.TypeOfHero.undefined, team, GameVars.LobbyAbility.rangedHealth);
+    void AddBot(GameVars.GameTeam team) => room?.AddBotInTeam(GameVars.TypeOfHero.undefined, team, GameVars.LobbyAbility.none);
 
     /// <summary>Once the sides stand, words are for the own team.</summary>
     void Say(string line)

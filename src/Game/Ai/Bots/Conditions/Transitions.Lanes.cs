@@ -6,7 +6,7 @@ namespace Ruckus.Game;
 /// <summary>Waves, lanes and what is attacked there.</summary>
 public sealed partial class Transitions
 {
-    const float nearHome = 30, stillAtHome = 70, almostFallen = 0.1f, cleared = 12;
+    const float nearHome = 30, stillAtHome = 70, almostFallen = 0.1f, cleared = 12, wentAway = 30;
 
     // ---- the wave
 
@@ -77,11 +77,13 @@ public sealed partial class Transitions
             && DistanceTo(tower.meshTransform.Position) < BotVariables.GetDistanceForTower(tower);
     }
 
-    /// <summary>Nobody is called to his death. Where there is no foe left he isn't needed.</summary>
-    public bool TransitionIsWanted() => !Hero.dead && !context.IsNearDeath() && !Hero.IsActivatorPickedUp() && !TransitionIsNotWanted();
+    /// <summary>Nobody is called to his death. Where there is no foe left he isn't needed, and may go a little way off, or he would turn back and forth.</summary>
+    public bool TransitionIsWanted() => !Hero.dead && !context.IsNearDeath() && !Hero.IsActivatorPickedUp() && !IsFree(wentAway);
 
-    public bool TransitionIsNotWanted() => IsLavaActive
-        || (context.WantedAt is { } place ? !context.HaveTargets() && DistanceTo(place) < cleared : context.SecondFlag is null);
+    public bool TransitionIsNotWanted() => IsFree(cleared);
+
+    bool IsFree(float near) => IsLavaActive
+        || (context.WantedAt is { } place ? !context.HaveTargets() && DistanceTo(place) < near : context.SecondFlag is null);
 
     public bool TransitionHallIsStruck() => context.IsCalledHome && TransitionIsWanted();
 

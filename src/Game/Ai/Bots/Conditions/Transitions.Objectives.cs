@@ -53,11 +53,11 @@ public sealed partial class Transitions
 
     // ---- the boss
 
-    public bool TransitionBigBossSpawnedForMyTeam() => IsBossMine(true) && !context.IsNearDeath();
+    public bool TransitionBigBossSpawnedForMyTeam() => IsBossMine(true);
     public bool TransitionBigBossSpawnedForEnemyTeam() => IsBossMine(false);
     public bool TransitionBigBossDied() => context.BigBossContext?.Boss is null;
 
-    bool IsBossMine(bool mine) => context.BigBossContext is { Boss: { } boss, IsBigBossNearDeath: false } bosses
+    bool IsBossMine(bool mine) => !context.IsNearDeath() && context.BigBossContext is { Boss: { } boss, IsBigBossNearDeath: false } bosses
         && boss.gameTeam == Input.GetTeam() == mine && bosses.IsHeroDedicatedToAttack(Hero);
 
     // ---- traps

@@ -27,7 +27,7 @@ public abstract class BigBossState(StateMachineContext context) : ContextState(c
     protected void GoNear(Vector3 place) => Output.WalkToPoint(NavigationUtils.GetRandomPointInArea(place, near));
 }
 
-/// <summary>Waits for the enemy's boss at the last tower of his lane.</summary>
+/// <summary>Waits for the enemy's boss at the first tower that he comes to.</summary>
 public sealed class StateDeffendFromBigBoss(StateMachineContext context) : BigBossState(context)
 {
     const float leash = 6;

@@ -52,7 +52,7 @@ public sealed class StateRally(StateMachineContext context, StateAttack attack) 
         var isFar = Vector3.Distance(there, Input.Position) > far;
         if (isFar && Hero.CanTakeOffAtHome)
         {
-            Hero.TakeOffAtHome();
+            Hero.TakeOffHere(there);
             return;
         }
         if (place is not { } last || Vector3.Distance(last, there) > reach)

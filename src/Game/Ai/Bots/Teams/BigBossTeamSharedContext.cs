@@ -24,10 +24,10 @@ public sealed class BigBossTeamSharedContext
     public HeroInfo? Boss => manager.IsBossSpawned ? manager.info : null;
     public Lane Lane => manager.CurrentLane;
 
-    /// <summary>The first bot of the team chooses the nearest ones, when he first thinks of it.</summary>
+    /// <summary>Whichever bot of the team first thinks of it chooses the nearest ones.</summary>
     public bool IsHeroDedicatedToAttack(HeroInfo hero)
     {
-        if (!_strategyCreated && Boss is { } boss && hero == Bots.FirstOrDefault())
+        if (!_strategyCreated && Boss is { } boss)
         {
             _strategyCreated = true;
             _teamBotsDedicatedToAttack = [.. Bots.Where(bot => !bot.IsActivatorPickedUp())
