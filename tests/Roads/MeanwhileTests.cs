@@ -331,6 +331,24 @@ public sealed class MeanwhileTests : InWorld
         Assert.False(bob.Ask(() => MessageBox.IsAsking));
     }
 
+    /// <summary>His program ends after she has begun, while heroes are still chosen. The room keeps his place, and he may go back to it.</summary>
+    [Fact]
+    public void A_room_that_has_begun_with_him()
+    {
+        var (ann, bob) = (land.Welcome("ann"), land.Welcome("bob"));
+        ann.Do(() => ClientNetworkManagerNew.Instance!.sendCreateGameRequest("Noon", "", GameRoomType.RoomType.liveArena));
+        land.RunUntil(() => ann.Ask(() => Land.Sees("start")));
+        bob.Do(() => GuiOrganize.instance!.JoinRoomPanelUI.Open(watches: false));
+        land.Press(bob, "go to Noon");
+        land.RunUntil(() => ann.Ask(() => GameVars.playersList.Count == 2));
+        land.Press(ann, "start", "yes");
+        land.Run(0.5);
+        land.Kill(bob);
+        land.RunUntil(() => Land.Fights(ann), within: 90);
+        bob = land.Begin("bob");
+        land.RunUntil(() => Land.Reads(bob, "return_title"));
+    }
+
     /// <summary>She begins while he is on his way there. He reads that it has begun, and nobody asks him whether he goes back.</summary>
     [Fact]
     public void A_room_that_begins_before_he_is_there()

@@ -52,6 +52,10 @@ public sealed class RoomReports : LobbyPart
             return;
         room.IsBeginning = true;
         Get<MatchQueue>()!.EndAdmission(room);
+        // Who has gone by now has no part in the match, and nothing to come back to. Whoever is lost later keeps his place, also when a new lobby is told of it anew.
+        if (room is { Mode: GameModeType.custom or GameModeType.twitch, Match.isLocked: false })
+            foreach (var seat in room.Match.seats.Where(seat => seat is { wasIn: true, isIn: false, isOver: false }).ToArray())
+                seats.Release(seat.player);
     }
 
     [Message(Sender.Trusted)]
@@ -160,10 +164,6 @@ public sealed class RoomReports : LobbyPart
     void Lock(GameRoomInstance room)
     {
         rooms.lockSeverInstance(room.gameRoomEndPoint);
-        // Who has gone while heroes were chosen there has no part in the match, and nothing to come back to.
-        if (room.Mode is GameModeType.custom or GameModeType.twitch)
-            foreach (var seat in room.Match.seats.Where(seat => seat is { wasIn: true, isIn: false, isOver: false }).ToArray())
-                seats.Release(seat.player);
         room.Match.isLocked = true;
         Lobby.Matches.Keep(room.Match);
     }
