@@ -55,7 +55,7 @@ public abstract class TownVisit : InWorld
             var team = Json.Parse(account.Formation);
             team["units"] = Json.Array([.. team["units"].SkipLast(1)]); // a place is free
             account.Formation = $"{team}";
-            account.Tournament.Heroes["butcher"] = account.Tournament.Heroes["cop"];
+            account.Tournament.Heroes[$"{hero}"] = account.Tournament.Heroes["cop"];
         }).Wait();
 
     protected void LogIn(int keys = 100, params int[] gliders)

@@ -60,6 +60,7 @@ public sealed class EventRuleTests : InWorld
     {
         var account = AccountUserLoginData.Instance;
         (account.offlineMode, account.arenaGames) = (false, 9);
+        account.playerHeroList.rotation = [$"{HeroShopPanel.Chosen}"];
         account.Record.events = new() { eventsList = [Event(today)] };
         var hub = new SceneObject("hub").Add(new GuiOrganize { Town = new Nowhere(), Play = _ => { } });
         World.Run(0.5);

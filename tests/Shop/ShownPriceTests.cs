@@ -79,7 +79,7 @@ public sealed class ShownPriceTests(LocalServices services) : TownVisit(services
             case "new dress": BuyHeroPopupPanel.Open(hero, 1, () => { }); break;
             case "team": GuiOrganize.Open<UnitInventoryPanel>(); break;
             case "copy": UnitUnlockPanel.OpenUnitUnlockPanel(UnitUnlockPanel.UnitUnlockType.preparationPanel, GameVars.TypeOfCategory.grandma); break;
-            case "tournament of joffrey" or "tournament of butcher":
+            case "tournament of joffrey" or "tournament of grandma":
                 PrefManager.SetSelectedHero(Enum.Parse<GameVars.TypeOfHero>(page.Split(' ')[^1]));
                 GuiOrganize.Open<TournamentPanel>();
                 break;
@@ -128,7 +128,7 @@ public sealed class ShownPriceTests(LocalServices services) : TownVisit(services
         (typeof(FinishBuildingNow), "town", ["mainBuilding", "raise", "finish now"], Currency.Hard, 100),
         (typeof(EnterTournament), "tournament of joffrey", ["enter"], Currency.Hard, 300),
         (typeof(BuyTournamentBonus), "tournament of joffrey", ["All wins", "premium"], Currency.Hard, 1200),
-        (typeof(BuyOffDefeat), "tournament of butcher", ["undo defeat"], Currency.Hard, 100),
+        (typeof(BuyOffDefeat), "tournament of grandma", ["undo defeat"], Currency.Hard, 100),
     ];
 
     [Fact]
