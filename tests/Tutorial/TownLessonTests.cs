@@ -380,11 +380,13 @@ public sealed class TownLessonTests : InWorld, IClassFixture<LocalServices>
 
     [Theory]
     [InlineData("thief cop ninja grandma butcher", "thief cop ninja")]
+    [InlineData("mimi thief", "thief")]
     [InlineData("nobody COP cop", "cop")]
     [InlineData("nobody", "")]
-    public void Heroes_are_offered_as_far_as_they_are_known_and_there_is_room(string offered, string shown)
+    public void Heroes_are_offered_as_far_as_they_are_known_and_missing_and_there_is_room(string offered, string shown)
     {
         World.Run(0.2);
+        Account.playerHeroList.heroes = [new() { hero_ID = "mimi", owned = true }];
         Account.Record.tutorial_heroes.heroes = [.. offered.Split(' ')];
         var panel = TutorialChooseHeroPanel.OpenTutorialChooseHero();
         Assert.Equal(shown, string.Join(' ', panel?.Below<ChooseHeroObject>().Select(card => card.Name) ?? []));

@@ -158,6 +158,7 @@ sealed class PersonRequests(Balance balance, GameClock clock, Logins logins, Cla
         var hero = ask.heroID;
         Refusal.Unless(balance.Economy["start"]["tutorial_heroes"].Any(offered => offered.Text == hero), Reason.UnknownThing, "This hero isn't offered.");
         Refusal.Unless(account.MayChooseFirstHero || account.FreeHero == hero || account is { FreeHero: not "", Games: 0 }, Reason.NotNow, "The choice has been made.");
+        Refusal.Unless(account.FreeHero == hero || !account.Owns(hero), Reason.NotNow, "This hero is his already.");
         BringAlong(account, hero);
         account.FreeHero = hero;
         if (account.Hero(hero).Worn.Count == 0)

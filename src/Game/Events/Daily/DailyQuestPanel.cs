@@ -70,7 +70,7 @@ public sealed class DailyQuestPanel : Column
                     Children = [new Image(Pictures.Find(UICoinHandler.PictureOf(CardsParamsCalculator.DeckType.dailyQuestDeck))) { Dock = Dock.Fill, Margin = (2, -8, 2, 2), PassesPointer = true }],
                 }.As(out chest),
                 new Column { Grow = 1, Gap = 7, Children = [new Label { Key = "keys_about", Height = 40, Fits = true, Style = Theme.Body with { Size = 16 } }.As(out about), bar] },
-                new Ribbon("double_keys", Ribbon.Less).As(out bonus),
+                new Ribbon("double_keys", Ribbon.Less) { Position = new(-7, 16) }.As(out bonus), // higher than usual: the words beside it begin at the top
             ],
         };
     }

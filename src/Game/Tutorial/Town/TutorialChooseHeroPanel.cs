@@ -55,11 +55,13 @@ public sealed class TutorialChooseHeroPanel : FullPanel
         return panel;
     }
 
-    /// <summary>Heroes that this program doesn't know are left out, and so are more than there is room for.</summary>
+    /// <summary>
+    /// Heroes that this program doesn't know are left out, and so are more than there is room for. Who has put off the choice may own some by now.
+    /// </summary>
     internal static Hero[] Offered => AccountUserLoginData.IfAny is not { offlineMode: false } account ? [] :
     [
         .. account.Record.tutorial_heroes.heroes.Select(name => Enum.TryParse<Hero>(name, ignoreCase: true, out var hero) ? hero : Hero.undefined)
-            .Where(hero => Enum.IsDefined(hero) && hero != Hero.undefined).Distinct().Take(most),
+            .Where(hero => Enum.IsDefined(hero) && hero != Hero.undefined && account.playerHeroList.GetHero(hero) is not { owned: true }).Distinct().Take(most),
     ];
 
     /// <summary>Only for those who have something to choose.</summary>
