@@ -130,7 +130,15 @@ public sealed class PlayerLeaderboardUI : HubPage
                 new Scroll
                 {
                     Name = "rewards", Dock = Dock.Fill,
-                    Content = new Column { Gap = 8, Padding = (2, 2, 20, 16), Children = [.. SundaySmashData.Among(among, Account?.sundayRewardSmashList ?? []).Select(row => row.Row())] }
+                    Content = new Column
+                    {
+                        Gap = 8, Padding = (2, 2, 20, 16),
+                        Children =
+                        [
+                            new Label { Key = "smash_full", Margin = (14, 0), Style = Theme.Body, IsActive = among == 0 },
+                            .. SundaySmashData.Among(among, Account?.sundayRewardSmashList ?? []).Select(row => row.Row()),
+                        ],
+                    },
                 },
             ];
         }
