@@ -452,6 +452,26 @@ public sealed class BattleRuleTests : InWorld
     [Theory, InlineData(false), InlineData(true)]
     public void Who_leaves_after_a_rematch_still_sees_what_the_battles_before_have_brought(bool fights)
     {
+        EndOne();
+        World.Run(8);
+        Battle.Rematch();
+        World.Run(6);
+        if (fights)
+            Spawner.Place(Spawner.Offers[0], default);
+        World.Run(1);
+        SeesCardsOnHisWayHome();
+    }
+
+    [Fact]
+    public void Who_leaves_while_the_last_blow_is_shown_still_sees_what_the_battle_has_brought()
+    {
+        EndOne();
+        World.Run(1);
+        SeesCardsOnHisWayHome();
+    }
+
+    static void EndOne()
+    {
         Begin(withPanels: true, [Minions(0, 1, time: 100)]);
         Scenes.Register(WayToMatch.Home, () => { });
         PHPCommunicator.StandIn = (request, _) => request != ReportOwnMatch.Name ? "{}" : """
@@ -463,12 +483,10 @@ public sealed class BattleRuleTests : InWorld
         Spawner.Place(Spawner.Offers[0], default);
         World.Run(1.5);
         Battle.showGameOver(GameVars.GameTeam.TeamA);
-        World.Run(8);
-        Battle.Rematch();
-        World.Run(6);
-        if (fights)
-            Spawner.Place(Spawner.Offers[0], default);
-        World.Run(1);
+    }
+
+    static void SeesCardsOnHisWayHome()
+    {
         Battle.HomeButton();
         World.Run(6);
         PHPCommunicator.StandIn = null;

@@ -86,20 +86,25 @@ public sealed partial class GameManager4AutoBattler
             Log.Info($"waiting for response from server...({waited} / {APItimeout})");
             yield return Wait.RealSeconds(1);
         }
-        if (MatchRewards.Last is { } rewards)
-        {
-            // What a defeat costs is told as a positive number.
-            if (!isWon)
-                rewards.NegativeLeagePoints();
-            Log.Info($"This game rewards: {rewards}");
-            streak.Collect(rewards, isWon);
-            Log.Info($"Cumulative rewards: {streak.Rewards}");
-        }
+        Collect(isWon);
         MessageBox.TakeAllBack();
         Tell(leaver: isDemo || MatchRewards.IsAwaited);
         if (MatchRewards.IsAwaited)
             MatchRewards.Forget(); // he goes on without it, and is told when it has come
         OnRewards?.Invoke(streak.Rewards, MatchRewards.Last, !isDemo && MayPlayAgain(isWon));
+    }
+
+    /// <summary>What this battle has brought lies with what the earlier ones have.</summary>
+    static void Collect(bool isWon)
+    {
+        if (MatchRewards.Last is not { } rewards)
+            return;
+        // What a defeat costs is told as a positive number.
+        if (!isWon)
+            rewards.NegativeLeagePoints();
+        Log.Info($"This game rewards: {rewards}");
+        streak.Collect(rewards, isWon);
+        Log.Info($"Cumulative rewards: {streak.Rewards}");
     }
 
     /// <summary>Not so often that the day's deck waits, not for beginners, and not when a quest is done: that is to be seen first.</summary>
@@ -125,13 +130,18 @@ public sealed partial class GameManager4AutoBattler
         ClientNetworkManagerNew.Instance.OrNull()?.changeLobbyPlayerStatus(LobbyPlayerInfo.Status.GameOver);
     }
 
-    /// <summary>What earlier battles have brought is still to be seen before the player goes home. The second one leads there.</summary>
-    public event Action<GameOverInfo, Action>? OnLeft;
+    /// <summary>
+    /// What the battles have brought is still to be seen before the player goes home. With whether he has won the last one, and what leads there.
+    /// </summary>
+    public event Action<GameOverInfo, bool, Action>? OnLeft;
 
     /// <summary>Home. What was won already counts all the same, and is shown.</summary>
     public void HomeButton()
     {
-        var earlier = streak.Rewards;
+        var isWon = isDecided && winnerTeam == gameTeam;
+        if (isDecided)
+            Collect(isWon); // he doesn't wait for the result
+        var rewards = streak.Rewards;
         GiveUp();
         MatchRewards.Forget(); // he goes on without it, and is told when it has come
         GameBlocked = true;
@@ -140,8 +150,8 @@ public sealed partial class GameManager4AutoBattler
         AISession.GetInstance()?.PauseAllBOTS();
         Tell(leaver: true);
         SetEvent(LEAVEGAME);
-        if (earlier is not null && OnLeft is { } show)
-            show(earlier, Leave);
+        if (rewards is not null && OnLeft is { } show)
+            show(rewards, isWon, Leave);
         else
             Leave();
     }

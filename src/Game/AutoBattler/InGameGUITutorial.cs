@@ -30,7 +30,7 @@ public sealed class InGameGUITutorial(BattleGUI gui) : Component
     {
         Battle.OnGameStartedEvent += Begin;
         Battle.OnBattleOver += Stop;
-        Battle.OnLeft += (_, _) => Stop(isWon: false);
+        Battle.OnLeft += (_, isWon, _) => Stop(isWon);
         Battle.formationScheduler.OnWaveStarted += index => wave = index;
         Roster.OnFirstHeroCreated += () => created++;
         Roster.OnNonFirstHeroCreated += _ => created++;

@@ -55,11 +55,11 @@ public sealed class BattleGUI : Pane
         roster.OnUpdateGameScore += SetHeroesLeft;
         roster.OnFirstHeroCreated += Controls.ShowGlobalPowers;
         battle.OnBattleOver += _ => MessageBox.TakeBack(leaving);
-        battle.OnLeft += (earlier, leave) =>
+        battle.OnLeft += (rewards, isWon, leave) =>
         {
             var page = Canvas!.Put(new Pane { Dock = Dock.Fill });
             SetActive(false);
-            new WayOn(page, null, leave).Go(earlier, isWon: false);
+            new WayOn(page, null, leave).Go(rewards, isWon);
         };
         battle.formationScheduler.OnWaveStarted += wave => ShowCentralMessage($"{Localization.Localize("wave_label")} {wave + 1}", 1);
         SetHeroesLeft(0, 0);

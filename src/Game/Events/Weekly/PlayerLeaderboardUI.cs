@@ -14,7 +14,7 @@ public sealed class PlayerLeaderboardUI : HubPage
     readonly EventBoard board;
     readonly Tabs tabs;
 
-    /// <summary>Who has won today, as far as places bring something else among them.</summary>
+    /// <summary>How many have won.</summary>
     int people;
 
     public PlayerLeaderboardUI() : base("eventbanner_6_title", Quarter.Contests)
@@ -22,7 +22,9 @@ public sealed class PlayerLeaderboardUI : HubPage
         board = new((done, failed) => PHPCommunicator.Read(new ReadVictories(),
             told =>
             {
-                people = IsSmash ? told.players.Count : 0; // of the last one's places none is to be had
+                people = told.players.Count;
+                if (tabs!.Selected == 1)
+                    Show(); // he has gone on to what places bring before this was known
                 done([.. told.players.Select(Entry)], told.player is [{ position: > 0 } own, ..] ? Entry(own) : null);
             }, (_, _) => failed(), isQuiet: true))
         {
@@ -121,14 +123,25 @@ public sealed class PlayerLeaderboardUI : HubPage
         if (isRanking)
             board.RefreshLeaderBoard();
         else
+        {
+            var among = IsSmash ? Math.Max(people, 1) : 0; // whoever wins first is alone; on other days nobody knows how many it will be
             rewards.Children =
             [
                 new Scroll
                 {
                     Name = "rewards", Dock = Dock.Fill,
-                    Content = new Column { Gap = 8, Padding = (2, 2, 20, 16), Children = [.. SundaySmashData.Among(people, Account?.sundayRewardSmashList ?? []).Select(row => row.Row())] }
+                    Content = new Column
+                    {
+                        Gap = 8, Padding = (2, 2, 20, 16),
+                        Children =
+                        [
+                            new Label { Key = "smash_full", Margin = (14, 0), Style = Theme.Body, IsActive = among == 0 },
+                            .. SundaySmashData.Among(among, Account?.sundayRewardSmashList ?? []).Select(row => row.Row()),
+                        ],
+                    },
                 },
             ];
+        }
     }
 
     void PlaySundaySmash()
