@@ -171,6 +171,31 @@ public sealed class ObjectivesInRoomTests : InWorld
             Assert.Equal(0, peer.Ask(() => Vector3.Distance(Ann().meshTransform.Position, ArenaMap.Singleton!.ManholeB!.manholeOutPosition.Position)), 1f);
     }
 
+    /// <summary>She has clicked on him, and a trap throws him home.</summary>
+    [Fact]
+    public void Nobody_runs_through_the_whole_arena_after_who_has_been_carried_off()
+    {
+        var (room, ann) = AnnHasABomb();
+        room.Do(() =>
+        {
+            Put(ArenaMap.Singleton!.ManholeA!.Transform.Position - 6 * Vector3.UnitX);
+            Foe().health = Foe().maxHealth = 1e6f;
+            Foe().SetDisablednavigationMovement(false);
+            Foe().Vkf.Agent!.Warp(Ann().meshTransform.Position + 1.5f * Vector3.UnitX);
+            Foe().SetTargetPosition(Ann().meshTransform.Position + 1.5f * Vector3.UnitX);
+        });
+        wire.Run(0.5);
+        ann.Do(StrikeFoe);
+        wire.Run(1);
+        var place = room.Ask(() => Ann().meshTransform.Position);
+        room.Do(() => Utils.NetworkCreate(Prefabs.Instance!.Plants["Catapult"], Foe().meshTransform.Position, Quaternion.Identity, Ann().networkID)!
+            .Get<Plant>()!.SetOwner(Ann()));
+        wire.Run(8);
+        Assert.True(room.Ask(() => Vector3.Distance(Foe().meshTransform.Position, Ann().meshTransform.Position) > 50));
+        foreach (var peer in (Peer[])[room, ann])
+            Assert.Equal(0, peer.Ask(() => Vector3.Distance(Ann().meshTransform.Position, place)), 2f);
+    }
+
     /// <summary>She was about to throw the bomb, and attacks with her hands after all, by a click, by the key, or before the room has answered. Cleo watches.</summary>
     [Fact]
     public void A_bomb_that_was_put_back_isnt_thrown_with_the_next_attack()

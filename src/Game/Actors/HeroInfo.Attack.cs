@@ -131,6 +131,14 @@ public partial class HeroInfo
         AttackTarget2 = null;
     }
 
+    /// <summary>He is far away all at once. Players' heroes who were sent after him don't run there through the whole arena.</summary>
+    internal void ShakeOffPursuers()
+    {
+        foreach (var hero in GameVars.heroesList)
+            if (!hero.isBot && hero.AttackTarget2 == meshTransform)
+                hero.Vkf.LetGoOfTarget();
+    }
+
     /// <summary>Of the unit that is attacked; 0 for a place on the ground.</summary>
     int TargetId => AttackTarget2?.Parent?.Get<ObjectActor>() is { } unit ? unit.View.Id : 0;
 

@@ -27,6 +27,7 @@ static class Transit
             yield break;
         NavigationUtils.EnableNavigation(traveller.Vkf.Agent!);
         traveller.Vkf.Agent!.Warp(exit);
+        traveller.ShakeOffPursuers();
         traveller.LetGoOfTarget();
         traveller.DropEverything(); // what he was after is far away now
         traveller.objectState = ObjectActor.ObjectState.stay;

@@ -58,6 +58,7 @@ public sealed class PlantCatapultTrap : Plant
                 yield break;
             }
             Spring(hero.networkID);
+            hero.ShakeOffPursuers();
             hero.DropEverything(); // from home he would have to run through the whole arena
             hero.Vkf.ClearPath();
             var carried = owed.Join(owed.ForbidAgent(), owed.SwitchAgentOff(), owed.Stun());
