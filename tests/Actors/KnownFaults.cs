@@ -93,7 +93,6 @@ abstract class KnownFaults : Component
 
     static void TakesAnotherOneAway(HeroInfo hero) => hero.OnDeath -= _ => HeldBack();
 
-    static void ProtectsByItself(HeroInfo hero) => hero.SetAttackable(false);
     static void HealsByHand(HeroInfo hero) => hero.health += 100;
 
     static void TakesTheOthersSound(bool isFriend) =>

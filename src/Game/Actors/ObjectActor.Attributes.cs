@@ -43,8 +43,8 @@ public abstract partial class ObjectActor
     public int XP { get => (int)Experience.Value; set => Experience.Value = value; }
     public int level { get => (int)Level.Value; set => Level.Value = value; }
 
-    /// <summary>Reads the real speed in units a second; writes the attribute, whose scale is 300 times that.</summary>
-    public float speed { get => Speed.Calculate(); set => Speed.Value = value; }
+    /// <summary>In units a second. Whoever changes it lends it: <see cref="OwedChanges.ScaleSpeed"/>.</summary>
+    public float speed => Speed.Calculate();
 
     void initializeAttributes()
     {

@@ -131,7 +131,7 @@ public abstract partial class ObjectActor
             this.level = (int)level;
         statsData.Level = this.level; // before the health, which follows it without what items add
         (Experience.Value, Experience.MaxValue) = (experience, experienceMax);
-        this.speed = speed;
+        Speed.Value = speed;
         this.armor = armor;
         healthRegenrationValue = healthRegeneration;
         this.maxHealth = maxHealth;

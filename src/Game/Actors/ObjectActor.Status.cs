@@ -162,31 +162,6 @@ public abstract partial class ObjectActor
         freezed = false;
     }
 
-    /// <summary>A change by an effect, which its owner's statistics count.</summary>
-    public void changeSpeed(float change, WeaponEffect? weaponEffect)
-    {
-        var counts = NetworkUtils.IsServerOrDebug && weaponEffect != null && this.IsHero();
-        var owner = counts ? OwnerOf(weaponEffect!.ownerNetworkID) : null;
-        if (dead)
-        {
-            Speed.resetSpeed();
-            if (counts && owner == null)
-                return;
-            owner?.rewardStats.WeaponSlowReset(weaponEffect!, playerID);
-            unstun();
-        }
-        else
-            Speed.changeSpeed(change);
-        owner?.rewardStats.WeaponSlow(weaponEffect!, playerID, change);
-    }
-
-    /// <summary>Whoever's speed was set anew meanwhile gets nothing back, and his slow ends all the same.</summary>
-    internal void CountSlowEnd(WeaponEffect effect)
-    {
-        if (NetworkUtils.IsServerOrDebug && this.IsHero())
-            OwnerOf(effect.ownerNetworkID)?.rewardStats.WeaponSlowReset(effect, playerID);
-    }
-
     /// <summary>Ends everything that the unit's death ends.</summary>
     [Remote(From.Server)]
     public void deactivateCancelableWepon()
@@ -279,5 +254,5 @@ public abstract partial class ObjectActor
             owner.rewardStats.WeaponRenable(effect, playerID);
     }
 
-    static HeroInfo? OwnerOf(int networkID) => GameVars.heroesList.Find(hero => hero.networkID == networkID);
+    internal static HeroInfo? OwnerOf(int networkID) => GameVars.heroesList.Find(hero => hero.networkID == networkID);
 }

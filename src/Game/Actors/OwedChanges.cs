@@ -100,9 +100,27 @@ public sealed class OwedChanges(ObjectActor actor)
             if (actor.Speed.Resets != resets)
                 return 0;
             Amount += amount;
-            actor.changeSpeed(amount, By);
+            ChangeSpeed(actor, amount, By);
             return amount;
         }
+    }
+
+    /// <summary>Nobody else changes a unit's speed: whoever set it back would end what others do to it meanwhile. What an effect does its owner's statistics count.</summary>
+    static void ChangeSpeed(ObjectActor actor, float change, WeaponEffect? by)
+    {
+        var counts = NetworkUtils.IsServerOrDebug && by is not null && actor.IsHero();
+        var owner = counts ? ObjectActor.OwnerOf(by!.ownerNetworkID) : null;
+        if (actor.dead)
+        {
+            actor.Speed.resetSpeed();
+            if (counts && owner == null)
+                return;
+            owner?.rewardStats.WeaponSlowReset(by!, actor.playerID);
+            actor.unstun();
+        }
+        else
+            actor.Speed.Value += change;
+        owner?.rewardStats.WeaponSlow(by!, actor.playerID, change);
     }
 
     /// <summary>
@@ -129,8 +147,9 @@ public sealed class OwedChanges(ObjectActor actor)
             var change = pace.Change(actor, -pace.Amount);
             foreach (var other in later)
                 change += other.Change(actor, change * other.Share);
-            if (by is not null && !paces.Exists(other => other.By == by))
-                actor.CountSlowEnd(by);
+            // Whoever's speed was set anew meanwhile gets nothing back, and his slow ends all the same.
+            if (by is not null && !paces.Exists(other => other.By == by) && NetworkUtils.IsServerOrDebug && actor.IsHero())
+                ObjectActor.OwnerOf(by.ownerNetworkID)?.rewardStats.WeaponSlowReset(by, actor.playerID);
         });
     }
 

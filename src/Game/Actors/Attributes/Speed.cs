@@ -7,7 +7,6 @@ public sealed class Speed(Level level) : ActorAttributeBase(level)
     public override string Tag => "speed";
     public float RealValue => Value / SpeedConvertFactor;
     public float Calculate() => RealValue;
-    public void changeSpeed(float change) => Value += change;
     public void resetSpeed() => setValues();
 
     public override void setValues() => ResetWithMaximum();
