@@ -14,7 +14,7 @@ public sealed class Together : XunitTestFramework
     /// <summary>They begin with these, or all others would wait for one of them at the end.</summary>
     static readonly Type[] longest = [typeof(RoadTests), typeof(MeanwhileTests), typeof(CupRoadTests), typeof(StartTests), typeof(LocalServicesTests), typeof(SameSecondTests),
         typeof(KnownPlayerTests), typeof(ElsewhereTests), typeof(CompanyTests), typeof(WaitingTests), typeof(AbilityRoomTests), typeof(WayBackTests), typeof(EveryPageTests), typeof(WindowTests),
-        typeof(BalanceTests), typeof(MatchQuestTests), typeof(NeverAwayTests), typeof(SoundbookTests), typeof(PressTests), typeof(PanelTests), typeof(DecisionTests), typeof(LiarTests),
+        typeof(CheckTests), typeof(MatchQuestTests), typeof(NeverAwayTests), typeof(SoundbookTests), typeof(PressTests), typeof(PanelTests), typeof(DecisionTests), typeof(LiarTests),
         typeof(HeardTests), typeof(Services.AtOnceTests), typeof(Services.GreedTests), typeof(Services.CrashTests)];
 
     /// <summary>Tests that look through the whole program stay in one process, which reads it once.</summary>

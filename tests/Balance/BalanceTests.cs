@@ -14,31 +14,6 @@ public sealed class BalanceTests : InWorld
         GameVars.configVarsFromJSON(Documents.BuiltIn("vars.json"));
     }
 
-    /// <summary>What ./play check tells: whole documents that keep their promises, texts in every language, names that lead somewhere.</summary>
-    [Fact]
-    public void Data_and_code_fit_together()
-    {
-        Documents.Add();
-        LoadVars.loadVars();
-        var told = Instruction.With(KnownFaults.Types, () => ICheck.All.Where(check => !check.IsHint)
-            .Select(check => (Type: check.GetType(), Lines: check.Tell().ToLookup(line => line.Contains(nameof(KnownFaults))))).ToList());
-        var problems = told.SelectMany(check => check.Lines[false]).Take(15).ToArray();
-        Found.Nothing(problems.Length == 0 ? [] : [.. problems, "If the program means one of them so, it gets a line in src/Content/Check/Meant.cs"]);
-        var readers = Instruction.All.Where(one => one.Calls("Instruction.get_All")).Select(one => one.Method.DeclaringType!).SelectMany(type => (Type?[])[type, type.DeclaringType]).ToHashSet();
-        Found.Nothing(told.Where(check => readers.Contains(check.Type) && !check.Lines[true].Any())
-            .Select(check => $"{check.Type.Name} finds no fault in {nameof(KnownFaults)}. If it is new, write one there for it; if not, it has become blind: what it goes by is done in another way since the last change, and src/Content/Check/{check.Type.Name}.cs has to know that way too"));
-    }
-
-    /// <summary>Numbers of blows may be held back, and those of healing not: only who has written the setting knows what it is about, and he reads here what it leaves alone.</summary>
-    [Fact]
-    public void What_a_setting_leaves_alone_is_told_once() => Ledger.Compare("Settings",
-        ICheck.All.Single(check => check.GetType().Name == "SettingsOfOtherKinds").Run().Select(line => ("The player's settings", line)), nameof(BalanceTests), grows: true);
-
-    /// <summary>Else a notice or a lesson's tip could lack its text without anybody noticing.</summary>
-    [Theory, InlineData("You are friends now."), InlineData("You are a VIP of the clan now."), InlineData("tip_fly"), InlineData("tutorial_achievement")]
-    public void A_text_is_followed_to_whoever_tells_it(string key) => Assert.Contains(Instruction.All.Index(), one =>
-        one.Item.Text == key && TextFlow.TakerOf(Instruction.All, one.Index)?.IsDefined(typeof(TextKeyAttribute), false) is true);
-
     [Fact]
     public void A_pack_that_costs_more_than_its_parts_is_told()
     {

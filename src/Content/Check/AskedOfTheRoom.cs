@@ -30,7 +30,7 @@ sealed class AskedOfTheRoom : ICheck
         var known = Enumerable.Range(0, code.Count).Where(at => player[at]).Select(at => code[at].Method).ToHashSet();
         var bodies = Enumerable.Range(0, code.Count).Where(at => room[at] && code[at].Operand is MemberInfo).ToLookup(at => code[at].Method);
         for (var at = 0; at < code.Count; at++)
-            if (room[at] && !player[at] && (Asks(at) && (IsOwn(code[at]) || known.Contains(code[at].Operand!)) || TakesItForItsOwn(at)) && !ShownInVain.shownThere.Contains(ShownInVain.NameOf(code[at].Method)))
+            if (room[at] && !player[at] && (Asks(at) && (IsOwn(code[at]) || known.Contains(code[at].Operand!)) || TakesItForItsOwn(at)) && !ShownInVain.shownThere.Contains(Instruction.NameOf(code[at].Method)))
                 yield return Tell(at, "only a room comes there");
 
         HashSet<MethodBase> met = [typeof(BOTHelpers).GetMethod(nameof(BOTHelpers.CreatePlayerInfo))!]; // it asks for the sake of first matches, which have no room
@@ -38,7 +38,7 @@ sealed class AskedOfTheRoom : ICheck
         while (next.TryDequeue(out var now))
             foreach (var at in bodies[now.Method])
                 if (player[at] && Asks(at))
-                    yield return Tell(at, $"a room comes there when a player calls {ShownInVain.NameOf(now.Called)}");
+                    yield return Tell(at, $"a room comes there when a player calls {Instruction.NameOf(now.Called)}");
                 else if (code[at].Operand is MethodBase { IsVirtual: false } called && !answers.Contains(called) && now.Depth < deepest && met.Add(called))
                     next.Enqueue((called.IsConstructor && called.DeclaringType!.Name[0] == '<' && called.DeclaringType.GetMethod("MoveNext", BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public) is { } routine
                         ? routine : called, now.Called, now.Depth + 1));
@@ -48,7 +48,7 @@ sealed class AskedOfTheRoom : ICheck
 
         bool Asks(int at) => (IsOwn(code[at]) || code[at].Operand is MethodBase called && answers.Contains(called)) && !OnlyShows(at);
 
-        string Tell(int at, string who) => $"{ShownInVain.NameOf(code[at].Method)} asks for {((MemberInfo)code[at].Operand!).DeclaringType!.Name}.{((MemberInfo)code[at].Operand!).Name.Replace("get_", "")}, and {who}: "
+        string Tell(int at, string who) => $"{Instruction.NameOf(code[at].Method)} asks for {((MemberInfo)code[at].Operand!).DeclaringType!.Name}.{((MemberInfo)code[at].Operand!).Name.Replace("get_", "")}, and {who}: "
             + "it has no side, no hero and no account of its own. Ask the hero whom it is about, as in \"hero.gameTeam\", or let the player's program send it along. "
             + "What is only shown to some is asked for by their programs: NetworkUtils.IsClientOrDebug && before it keeps the room out";
     }
@@ -78,7 +78,7 @@ sealed class AskedOfTheRoom : ICheck
                 return true;
         if (code[at].Operand is not int[] { Length: 1 })
             return false;
-        var deeds = IgnoredSettings.HeldBack(at - 1).Where(deed => IsDeed(code[deed])).ToList();
+        var deeds = Ways.HeldBack(at - 1).Where(deed => IsDeed(code[deed])).ToList();
         return deeds.Count > 0 && deeds.TrueForAll(deed => IsSeen(code[deed], deed));
     }
 

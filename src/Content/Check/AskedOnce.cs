@@ -12,7 +12,7 @@ sealed class AskedOnce : ICheck
     /// <summary>Who asks for settings, changes them, or hears of their changes.</summary>
     internal static List<(MethodBase Method, Type Type, string Name, int At)> Uses =>
         [.. Instruction.All.Index().Where(one => one.Item.Operand is MethodInfo { IsSpecialName: true } setting && setting.DeclaringType == typeof(SavedPreferences))
-            .Select(one => (one.Item.Method, SourceFiles.Outermost(one.Item.Method.DeclaringType!), ((MethodInfo)one.Item.Operand!).Name, one.Index))];
+            .Select(one => (one.Item.Method, Instruction.Outermost(one.Item.Method.DeclaringType!), ((MethodInfo)one.Item.Operand!).Name, one.Index))];
 
     /// <summary>"CameraLocked" tells of itself by CameraLockChanged.</summary>
     internal static HashSet<(string Asked, string Heard)> Changes =>
@@ -25,7 +25,7 @@ sealed class AskedOnce : ICheck
         var asked = Uses;
         var (types, methods) = (asked.Select(one => one.Type).ToHashSet(), asked.Select(one => one.Method).ToHashSet());
         // The pages of settings show what they change themselves.
-        types.ExceptWith(code.Where(one => one.Operand is MethodBase made && made.DeclaringType == typeof(SettingLine)).Select(one => SourceFiles.Outermost(one.Method.DeclaringType!)));
+        types.ExceptWith(code.Where(one => one.Operand is MethodBase made && made.DeclaringType == typeof(SettingLine)).Select(one => Instruction.Outermost(one.Method.DeclaringType!)));
         var callers = code.Where(one => one.Operand is MethodInfo called && methods.Contains(called)).ToLookup(one => (MethodBase)one.Operand!);
         var changes = Changes;
         return (from one in asked.DistinctBy(one => (one.Type, one.Name))
@@ -37,10 +37,10 @@ sealed class AskedOnce : ICheck
                    + "ask in the moment that it is about, or listen to its change as well").Concat(
                from one in asked
                where code[one.At + 1].Code.FlowControl == FlowControl.Cond_Branch && !callers[one.Method].Any(call => call.IsLoad) // or it answers a change
-               from at in IgnoredSettings.HeldBack(one.At)
+               from at in Ways.HeldBack(one.At)
                let heard = code[at].Calls("Delegate.Combine") ? (code[at + 2].Operand as FieldInfo)?.Name : code[at].Operand is MethodInfo { IsSpecialName: true, Name: ['a', 'd', 'd', '_', .. var name] } ? name : null
                where heard is not null
-               select $"{ShownInVain.NameOf(one.Method)} asks for SavedPreferences.{one.Name[4..]} before it listens to {heard}, and whoever switches it in the menu later sees no difference: "
+               select $"{Instruction.NameOf(one.Method)} asks for SavedPreferences.{one.Name[4..]} before it listens to {heard}, and whoever switches it in the menu later sees no difference: "
                    + "listen in any case, and ask for it where that is answered");
 
         // In a field of its own. A routine has fields for what it needs until it ends.

@@ -12,7 +12,7 @@ sealed class DecidedByWhim : ICheck
         var (room, player) = (ways.Walk(new(Decides: true, IsAlone: false)), ways.Walk(new(Decides: false, IsAlone: false)));
         return from at in Enumerable.Range(0, code.Count)
                where room[at] && !player[at] && code[at].Operand is MethodInfo { DeclaringType: var asked } && asked == typeof(Whim)
-               select $"{ShownInVain.NameOf(code[at].Method)} asks for Whim.{((MethodInfo)code[at].Operand!).Name.Replace("get_", "")} where the match is decided: each picture and sound draws from that as well, so the same match would come out otherwise the next time. "
+               select $"{Instruction.NameOf(code[at].Method)} asks for Whim.{((MethodInfo)code[at].Operand!).Name.Replace("get_", "")} where the match is decided: each picture and sound draws from that as well, so the same match would come out otherwise the next time. "
                    + "What happens goes by Chance";
     }
 }

@@ -21,7 +21,7 @@ sealed class DrawnByEach : ICheck
                    && (one.Method is not MethodInfo { ReturnType: var given } || given == typeof(void) || Ways.IsRoutine(one.Method)) && one.Method.Name != "Frame" // who only answers may be asked by the room alone
                let file = SourceFiles.Of(one.Method)
                where rules.Any(file.StartsWith) && !looks.Any(file.Contains) && !IsOfABlow(at)
-               select $"{ShownInVain.NameOf(one.Method)} asks for Chance.{((MethodInfo)one.Operand!).Name.Replace("get_", "")}, and both the room and each player's program come there. Each draws a number of its own, "
+               select $"{Instruction.NameOf(one.Method)} asks for Chance.{((MethodInfo)one.Operand!).Name.Replace("get_", "")}, and both the room and each player's program come there. Each draws a number of its own, "
                    + "so players would see something else than what happens: the room draws it, if NetworkUtils.IsServerOrDebug, and tells them by a [Remote(From.Server)] method. What is only looked at is drawn in Frame, or if NetworkUtils.IsClientOrDebug";
     }
 

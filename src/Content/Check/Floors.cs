@@ -21,7 +21,7 @@ sealed class Floors : ICheck
         var folders = SourceFiles.OfTypes;
         return Instruction.All.Select(one => (From: SourceFiles.Of(one.Method), (one.Operand as MemberInfo)?.DeclaringType))
             .Where(one => one.DeclaringType is not null && lower.Any(one.From.StartsWith) && !known.Contains(one.From))
-            .Select(one => (one.From, To: folders.GetValueOrDefault(SourceFiles.Outermost(one.DeclaringType!), "")))
+            .Select(one => (one.From, To: folders.GetValueOrDefault(Instruction.Outermost(one.DeclaringType!), "")))
             .Where(one => town.Any(one.To.StartsWith)).Distinct()
             .Select(one => $"{one.From} looks up to {one.To}: rules and widgets have to do without the town");
     }

@@ -15,7 +15,7 @@ sealed class ForeignSettings : ICheck
         let setting = Written(one)
         where setting is not null
         let file = SourceFiles.Of(one.Method)
-        let writer = SourceFiles.Outermost(one.Method.DeclaringType!)
+        let writer = Instruction.Outermost(one.Method.DeclaringType!)
         where file != "" && !free.Any(file.Contains) && writer != typeof(GameVars)
             && setting.GetCustomAttribute<SetByAttribute>()?.Classes.Contains(writer.Name) is not true
         select $"{file} writes {setting.Name}, which isn't its own: MatchTerms does it for a match, and SetBy says who else may";

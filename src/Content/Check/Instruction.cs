@@ -43,10 +43,18 @@ public readonly record struct Instruction(MethodBase Method, int At, OpCode Code
     public static IEnumerable<Instruction> Of(Type type) => type.GetMethods(own).Concat<MethodBase>(type.GetConstructors(own)).SelectMany(Read);
     public static IEnumerable<Instruction> OfMethod(MethodBase method) => Read(method);
 
-    public string? Text => Operand as string;
+    /// <summary>Lambdas and routines stand in types of their own.</summary>
+    public static Type Outermost(Type type) => type.DeclaringType is { } outer ? Outermost(outer) : type;
 
-    /// <summary>The type behind "is" or "as", if that is asked here.</summary>
-    public Type? Class { get; private init; }
+    /// <summary>What its developer calls a method: "Bomb.Throw" in place of "&lt;Throw&gt;d__13.MoveNext".</summary>
+    public static string NameOf(MethodBase method)
+    {
+        var (type, name) = (method.DeclaringType!, method.Name);
+        var inner = name.StartsWith('<') ? name : type.Name;
+        return $"{Outermost(type).Name}.{(inner.StartsWith('<') && inner.IndexOf('>') is > 1 and var end ? inner[1..end] : name)}";
+    }
+
+    public string? Text => Operand as string;
 
     /// <summary>Of the services, which alone pay and count.</summary>
     public bool IsRule => Method.Module.Name == "Ruckus.Services.dll";
@@ -75,10 +83,7 @@ public readonly record struct Instruction(MethodBase Method, int At, OpCode Code
             at += isLong ? 2 : 1;
             yield return new(method, begin, code, code.OperandType is OperandType.InlineString or OperandType.InlineField or OperandType.InlineMethod
                 ? Resolve(method, code.OperandType, BitConverter.ToInt32(bytes, at)) : Jumps(code.OperandType, bytes, at),
-                PlaceOf("loc", code, bytes, at), PlaceOf("arg", code, bytes, at))
-            {
-                Class = code == OpCodes.Isinst ? (Type?)Resolve(method, code.OperandType, BitConverter.ToInt32(bytes, at)) : null,
-            };
+                PlaceOf("loc", code, bytes, at), PlaceOf("arg", code, bytes, at));
             at += code.OperandType switch
             {
                 OperandType.InlineNone => 0,
@@ -118,7 +123,6 @@ public readonly record struct Instruction(MethodBase Method, int At, OpCode Code
         {
             OperandType.InlineString => method.Module.ResolveString(token),
             OperandType.InlineField => method.Module.ResolveField(token, ofType, ofMethod),
-            OperandType.InlineType => method.Module.ResolveType(token, ofType, ofMethod),
             _ => method.Module.ResolveMethod(token, ofType, ofMethod),
         };
     }

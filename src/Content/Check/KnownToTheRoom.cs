@@ -18,7 +18,7 @@ sealed class KnownToTheRoom : ICheck
         return from at in Enumerable.Range(0, code.Count)
                where player[at] && ReadAt(code[at]) is { } kept && written[kept].Any(other => room[other]) && written[kept].All(other => !player[other])
                    && rules.Any(SourceFiles.Of(code[at].Method).StartsWith) && (AskedOfTheRoom.OnlyShows(at) || Switches(at))
-               select $"{ShownInVain.NameOf(code[at].Method)} shows something by {((MemberInfo)code[at].Operand!).Name.Replace("get_", "")}, which only {string.Join(" and ", written[ReadAt(code[at])!].Select(other => ShownInVain.NameOf(code[other].Method)).Distinct())} writes, "
+               select $"{Instruction.NameOf(code[at].Method)} shows something by {((MemberInfo)code[at].Operand!).Name.Replace("get_", "")}, which only {string.Join(" and ", written[ReadAt(code[at])!].Select(other => Instruction.NameOf(code[other].Method)).Distinct())} writes, "
                    + "where it is decided: in a match with others no player's program ever learns it. Go by what the room tells them, in a [Remote(From.Server)] method or by WriteState and ReadState";
     }
 

@@ -16,7 +16,7 @@ sealed class LeftBehind : ICheck
         for (var at = 1; at < code.Count - 1; at++)
             if (code[at].Calls("Component.get_Transform") && code[at + 1].Calls("Transform.get_Position") && SourceFiles.Of(code[at].Method) is { Length: > 0 } file
                 && TypeOf(code[at - 1]) is { } type && (type.IsAssignableTo(typeof(HeroInfo)) || type == typeof(ObjectActor) && rules.Any(file.StartsWith)))
-                yield return $"{ShownInVain.NameOf(code[at].Method)} asks a {type.Name} for Transform.Position, and that stays where he was made: meshTransform.Position is where he is";
+                yield return $"{Instruction.NameOf(code[at].Method)} asks a {type.Name} for Transform.Position, and that stays where he was made: meshTransform.Position is where he is";
     }
 
     internal static Type? TypeOf(Instruction one) => one switch

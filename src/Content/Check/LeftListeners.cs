@@ -21,9 +21,9 @@ sealed class LeftListeners : ICheck
     {
         foreach (var (one, told) in Heard(kind))
             if (one.Method.Name != ".cctor"
-                && (told is MethodBase { IsStatic: true } || one.Method.Name is not ("Created" or "Started" or ".ctor") && Outermost(one.Method.DeclaringType!).GetMethod("OnReused") is not null
+                && (told is MethodBase { IsStatic: true } || one.Method.Name is not ("Created" or "Started" or ".ctor") && Instruction.Outermost(one.Method.DeclaringType!).GetMethod("OnReused") is not null
                     || one.Method.Name == "GetEffect" || one.Method.GetCustomAttribute<RemoteAttribute>() is { From: From.Owner }))
-                yield return (Outermost(one.Method.DeclaringType!), $"{told.DeclaringType!.Name}.{told.Name.Replace(kind, "")}");
+                yield return (Instruction.Outermost(one.Method.DeclaringType!), $"{told.DeclaringType!.Name}.{told.Name.Replace(kind, "")}");
     }
 
     /// <summary>Some are no events but fields, as the death of a unit is.</summary>
@@ -33,10 +33,7 @@ sealed class LeftListeners : ICheck
         for (var at = 0; at < code.Count; at++)
             if (code[at].Operand is MethodInfo { IsSpecialName: true } called && called.Name.StartsWith(kind))
                 yield return (code[at], called);
-            else if (code[at].Calls(combines) && code[at + 2] is { Operand: FieldInfo field } && field.DeclaringType != Outermost(code[at].Method.DeclaringType!))
+            else if (code[at].Calls(combines) && code[at + 2] is { Operand: FieldInfo field } && field.DeclaringType != Instruction.Outermost(code[at].Method.DeclaringType!))
                 yield return (code[at], field);
     }
-
-    /// <summary>Lambdas and routines stand in types of their own.</summary>
-    static Type Outermost(Type type) => type.DeclaringType is { } outer ? Outermost(outer) : type;
 }

@@ -16,7 +16,7 @@ sealed class MissingNumbers : ICheck
                where name is not null && !known.Contains(name)
                    && Enumerable.Range(at + 1, 3).Select(next => code[next]).TakeWhile(next => next.Text is null)
                        .Any(next => next.Operand is MethodBase { Name: nameof(Weapon.GetSpecialParameters) })
-               select $"{SourceFiles.Outermost(code[at].Method.DeclaringType!).Name} asks for the special parameter \"{name}\", and nothing in {file} has one of that name: it would be 0";
+               select $"{Instruction.Outermost(code[at].Method.DeclaringType!).Name} asks for the special parameter \"{name}\", and nothing in {file} has one of that name: it would be 0";
     }
 
     static IEnumerable<string> Names(Node place) =>

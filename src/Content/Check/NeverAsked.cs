@@ -13,7 +13,7 @@ sealed class NeverAsked : ICheck
         var (uses, changes) = (AskedOnce.Uses, AskedOnce.Changes);
         return from one in uses
                from change in changes
-               where change.Heard == one.Name && AnswerTo(one.At) is { } answer && SourceFiles.Outermost(answer.DeclaringType!) == one.Type
+               where change.Heard == one.Name && AnswerTo(one.At) is { } answer && Instruction.Outermost(answer.DeclaringType!) == one.Type
                    && !uses.Exists(other => other.Type == one.Type && other.Name == change.Asked)
                select $"{one.Type.Name} hears when SavedPreferences.{change.Asked[4..]} is switched, and never asks how it stands: until then it goes by what it begins with, whatever the player has chosen. "
                    + "Ask for it at the beginning, too";

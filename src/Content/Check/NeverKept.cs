@@ -17,7 +17,7 @@ sealed class NeverKept : ICheck
             .ToLookup(at => Instruction.All[at].Text!, at => (At: at, Taker: TextFlow.TakerOf(Instruction.All, at) is { } taker ? TextFlow.PlaceOf(taker) : null));
         return from text in takers
                where text.Any(one => one.Taker is not null && asked.Contains(one.Taker)) && text.All(one => one.Taker is not null && !kept.Contains(one.Taker))
-               let place = ShownInVain.NameOf(Instruction.All[text.First().At].Method)
+               let place = Instruction.NameOf(Instruction.All[text.First().At].Method)
                where !place.Contains("Older") && !eachTime.Contains(text.Key)
                select $"{place} asks whether \"{text.Key}\" is remembered, and nobody ever writes it down: what is meant to come once comes each time";
     }

@@ -23,7 +23,7 @@ sealed class SentWords : ICheck
             var one = Instruction.All[at];
             if (one.Operand is not MethodInfo speaker || !speakers.Contains(speaker))
                 continue;
-            var type = SourceFiles.Outermost(one.Method.DeclaringType!);
+            var type = Instruction.Outermost(one.Method.DeclaringType!);
             if (!serving.TryGetValue(type, out var serves))
                 serving[type] = serves = Serves(type);
             if (serves || IsSent(at))

@@ -41,15 +41,15 @@ sealed class ShownInVain : ICheck
         {
             if (room[at] == player[at] && player[at] == alone[at] || code[at].Operand is not MethodInfo shown)
                 continue;
-            var place = NameOf(code[at].Method);
+            var place = Instruction.NameOf(code[at].Method);
             if (room[at] && !player[at] && (Shows(shown, code[at - 1]) || OnlyShows(shown) && !Instruction.OfMethod(code[at].Method).Any(one => one.Text == shown.Name)) && !shownThere.Contains(place))
-                yield return $"{place} calls {NameOf(shown)}, but only the room comes there, which nobody sees or hears: in a match with others it would be missing. "
+                yield return $"{place} calls {Instruction.NameOf(shown)}, but only the room comes there, which nobody sees or hears: in a match with others it would be missing. "
                     + "Each player's program has to do it, outside of what is only done if IsServerOrDebug, or in a [Remote(From.Server)] method that the room calls"
                     + (Makes(shown) ? ". Utils.NetworkCreate and MakeForAll make a thing for everybody" : "");
             else if (player[at] && !alone[at] && rules.Any(SourceFiles.Of(code[at].Method).StartsWith) && Shows(shown, code[at - 1]) && !shownOtherwise.Contains(place))
-                yield return $"{place} calls {NameOf(shown)}, and who plays alone never comes there: no room calls him, so the program has to call it itself if IsDebug";
+                yield return $"{place} calls {Instruction.NameOf(shown)}, and who plays alone never comes there: no room calls him, so the program has to call it itself if IsDebug";
             else if (player[at] != alone[at] && shown.DeclaringType == typeof(SoundManager) && !Ways.IsOnlyAlone(code[at].Method))
-                yield return $"{place} calls {NameOf(shown)}, and it is heard only {(alone[at] ? "by who plays alone" : "in matches with others, never by who plays alone")}";
+                yield return $"{place} calls {Instruction.NameOf(shown)}, and it is heard only {(alone[at] ? "by who plays alone" : "in matches with others, never by who plays alone")}";
         }
     }
 
@@ -74,12 +74,4 @@ sealed class ShownInVain : ICheck
         || method.DeclaringType == typeof(GameObjectPoolManager) && method.Name == nameof(GameObjectPoolManager.AcquireOrCreate);
 
     static readonly Type[] seen = [typeof(Particles), typeof(AudioSource), typeof(Beam), typeof(Badge), typeof(Figure), typeof(GroundMark), typeof(Camera)];
-
-    /// <summary>Routines and lambdas stand in types of their own: "&lt;Throw&gt;d__13".</summary>
-    internal static string NameOf(MethodBase method)
-    {
-        var (type, name) = (method.DeclaringType!, method.Name);
-        var inner = name.StartsWith('<') ? name : type.Name;
-        return $"{SourceFiles.Outermost(type).Name}.{(inner.StartsWith('<') && inner.IndexOf('>') is > 1 and var end ? inner[1..end] : name)}";
-    }
 }

@@ -14,22 +14,9 @@ static class SourceFiles
     /// <summary>Below the game's folder, such as "Room/MatchRoom.cs". Empty for all else.</summary>
     public static string Of(MethodBase method) => files.GetOrAdd(method.Module, Read).GetValueOrDefault(method, "");
 
-    /// <summary>The same with the line, such as "Room/MatchRoom.cs:12".</summary>
-    public static string LineOf(Instruction one)
-    {
-        if (Of(one.Method) is not { Length: > 0 } file)
-            return "";
-        using var provider = MetadataReaderProvider.FromPortablePdbStream(File.OpenRead(Path.ChangeExtension(one.Method.Module.Assembly.Location, "pdb")));
-        var method = (MethodDefinitionHandle)MetadataTokens.EntityHandle(one.Method.MetadataToken);
-        return $"{file}:{provider.GetMetadataReader().GetMethodDebugInformation(method.ToDebugInformationHandle()).GetSequencePoints().Last(point => !point.IsHidden && point.Offset <= one.At).StartLine}";
-    }
-
     /// <summary>One file of each type of the game that has any.</summary>
     public static Dictionary<Type, string> OfTypes =>
-        files.GetOrAdd(typeof(GameVars).Module, Read).GroupBy(one => Outermost(one.Key.DeclaringType!)).ToDictionary(type => type.Key, type => type.First().Value);
-
-    /// <summary>Lambdas and routines stand in types of their own.</summary>
-    public static Type Outermost(Type type) => type.DeclaringType is { } outer ? Outermost(outer) : type;
+        files.GetOrAdd(typeof(GameVars).Module, Read).GroupBy(one => Instruction.Outermost(one.Key.DeclaringType!)).ToDictionary(type => type.Key, type => type.First().Value);
 
     static Dictionary<MethodBase, string> Read(Module module)
     {

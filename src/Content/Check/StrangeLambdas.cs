@@ -14,6 +14,6 @@ sealed class StrangeLambdas : ICheck
         for (var at = near; at < code.Count; at++)
             if ((code[at].Calls("Delegate.Remove") || code[at].Operand is MethodInfo { IsSpecialName: true } called && called.Name.StartsWith("remove_"))
                 && Enumerable.Range(at - near, near).Any(before => code[before].Code == OpCodes.Ldftn && ((MethodBase)code[before].Operand!).Name.Contains(">b__")))
-                yield return $"{ShownInVain.NameOf(code[at].Method)} takes a new lambda away from those who listen ({SourceFiles.LineOf(code[at])}), and the one that is there goes on for ever: give it a name, as a method inside this one, and take that away";
+                yield return $"{Instruction.NameOf(code[at].Method)} takes a new lambda away from those who listen, and the one that is there goes on for ever: give it a name, as a method inside this one, and take that away";
     }
 }

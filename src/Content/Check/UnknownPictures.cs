@@ -13,7 +13,7 @@ sealed class UnknownPictures : ICheck
             if (code[at].Text is { Length: > 4 } name && name[^1] != '_' && !IsThere(name) && TextFlow.TakerOf(code, at) is var taker
                 && (taker is ParameterInfo { Member.DeclaringType: var type } && type == typeof(Func<string, Sprite?>)
                     || name.StartsWith("toy_") && taker is not ParameterInfo { Member: { DeclaringType.Name: nameof(String) } or { Name: "AppendLiteral" } }))
-                yield return $"{ShownInVain.NameOf(code[at].Method)} names the picture {name}, which there isn't: {(name.StartsWith("toy_") ? "a \"toy_\" is a figure, by the name that it has in src/Content/Figures" : "PictureBook has all that are drawn")}";
+                yield return $"{Instruction.NameOf(code[at].Method)} names the picture {name}, which there isn't: {(name.StartsWith("toy_") ? "a \"toy_\" is a figure, by the name that it has in src/Content/Figures" : "PictureBook has all that are drawn")}";
     }
 
     /// <summary>"left_cop_skin_0" is the figure of that name, seen in another way.</summary>

@@ -87,7 +87,7 @@ sealed class Ways
     }
 
     /// <summary>Lessons, trials, and battles that fight themselves have no room.</summary>
-    public static bool IsOnlyAlone(MethodBase method) => SourceFiles.Outermost(method.DeclaringType!).Name.EndsWith("Trials")
+    public static bool IsOnlyAlone(MethodBase method) => Instruction.Outermost(method.DeclaringType!).Name.EndsWith("Trials")
         || ((string[])["Tools/", "Tutorial/", "AutoBattler/"]).Any(SourceFiles.Of(method).StartsWith);
 
     /// <summary>What players' programs may call in a room.</summary>
@@ -169,6 +169,37 @@ sealed class Ways
             for (var one = type; one is not null && !one.IsGenericParameter && IsOurs(one) && made.Add(Key(one)); one = one.BaseType)
                 foreach (var method in hooks[Key(one)].Concat(one.GetConstructors(own)))
                     Enter(method);
+        }
+    }
+
+    /// <summary>What the method only comes to with one of the two answers.</summary>
+    internal static HashSet<int> HeldBack(int asked)
+    {
+        var (code, begin) = (Instruction.All, asked);
+        while (code[begin].At > 0)
+            begin--;
+        if (IsRoutine(code[asked].Method))
+            begin = Instruction.Find(begin, code.Skip(begin).Select(one => one.Operand).OfType<int[]>().First()[0]); // it asks how far it has come, and begins
+        var reached = Reached(true);
+        reached.SymmetricExceptWith(Reached(false));
+        return reached;
+
+        HashSet<int> Reached(bool answer)
+        {
+            HashSet<int> reached = [];
+            Stack<int> next = new([begin]);
+            while (next.TryPop(out var at))
+                if (reached.Add(at))
+                {
+                    var (one, flow) = (code[at], code[at].Code.FlowControl);
+                    var isChosen = at == asked + 1 ? answer == one.Code.Name!.StartsWith("brtrue") : (bool?)null;
+                    if (isChosen != false && one.Operand is int[] places)
+                        foreach (var place in places)
+                            next.Push(Instruction.Find(at, place));
+                    if (isChosen != true && (flow is not (FlowControl.Return or FlowControl.Throw or FlowControl.Branch) || IsPause(at)))
+                        next.Push(at + 1);
+                }
+            return reached;
         }
     }
 
