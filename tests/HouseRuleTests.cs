@@ -7,7 +7,7 @@ using Ruckus.Services;
 
 namespace Ruckus.Tests;
 
-/// <summary>What everybody has agreed on and nobody should have to remember. Others of the kind are checks of ./play check.</summary>
+/// <summary>What everybody has agreed on and nobody should have to remember. Others of the kind stand in the folder Check.</summary>
 [Collection(Together.Readers)]
 public class HouseRuleTests
 {

@@ -67,8 +67,8 @@ static partial class Help
                --for-others --port 7400         others can reach it too; without it only this machine can
         ./play crowd --clients 1000             idle players for the services of this machine, to see how they bear them
         ./play bench [WORDS]                    measures what has a budget, or what is called like the words
-        ./play check                            holds numbers, texts and code together, and tells of faults
-               --hints                          and of what nobody sets or reads
+        ./play check                            looks for faults in numbers, texts and names
+               --hints                          and for what may be worth a look
         ./play sound NAMES --file FILE          figures of sounds, and the first one as a file for any player
                --folder FOLDER                  all of them as files
         ./play listen --after 90 --seconds 60   what a player hears of a match, and each kind of sound alone, as files in --folder

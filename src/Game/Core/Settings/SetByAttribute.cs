@@ -2,7 +2,7 @@ namespace Ruckus.Game;
 
 /// <summary>
 /// The classes that may write a member of <see cref="GameVars"/>. Without it only documents and <see cref="MatchTerms"/> do.
-/// <c>./play check</c> tells of all others; developers' tools are free to.
+/// A test tells of all others; developers' tools are free to.
 /// </summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class SetByAttribute(params string[] classes) : Attribute

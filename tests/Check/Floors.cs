@@ -1,6 +1,7 @@
 using System.Reflection;
+using Ruckus.Content;
 
-namespace Ruckus.Content;
+namespace Ruckus.Tests;
 
 /// <summary>Looks upward from a lower floor of the game to the town on top: rules and widgets have to work without it.</summary>
 sealed class Floors : ICheck

@@ -1,8 +1,9 @@
-using System.Reflection;
 using System.Reflection.Emit;
+using System.Reflection;
+using Ruckus.Content;
 using Ruckus.Game;
 
-namespace Ruckus.Content;
+namespace Ruckus.Tests;
 
 /// <summary>Settings of whose changes somebody hears, and that he never asks for: until the player switches one, it is as if he had never chosen.</summary>
 sealed class NeverAsked : ICheck

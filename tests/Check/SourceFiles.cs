@@ -2,9 +2,10 @@ using System.Collections.Concurrent;
 using System.Reflection;
 using System.Reflection.Metadata;
 using System.Reflection.Metadata.Ecma335;
+using Ruckus.Content;
 using Ruckus.Game;
 
-namespace Ruckus.Content;
+namespace Ruckus.Tests;
 
 /// <summary>In which file of the game, or of its tests, each method was written. The debug symbols tell; a program without them has nobody to ask.</summary>
 static class SourceFiles

@@ -1,8 +1,9 @@
 using System.Reflection;
 using System.Reflection.Emit;
+using Ruckus.Content;
 using Ruckus.Game;
 
-namespace Ruckus.Content;
+namespace Ruckus.Tests;
 
 /// <summary>Members of <see cref="GameVars"/> that somebody writes whose they aren't. Nobody would set them back, and the next match would have them too.</summary>
 sealed class ForeignSettings : ICheck

@@ -1,7 +1,8 @@
 using System.Reflection;
 using System.Reflection.Emit;
+using Ruckus.Content;
 
-namespace Ruckus.Content;
+namespace Ruckus.Tests;
 
 /// <summary>Finds what players' programs read in an answer, and the services never fill in. Records that are read from documents are filled there.</summary>
 sealed class UnfilledAnswers : ICheck

@@ -1,7 +1,8 @@
 using System.Reflection;
+using Ruckus.Content;
 using Ruckus.Game;
 
-namespace Ruckus.Content;
+namespace Ruckus.Tests;
 
 /// <summary>Finds what is decided by numbers that are meant for what is only seen: the same match couldn't be played again.</summary>
 sealed class DecidedByWhim : ICheck

@@ -1,8 +1,9 @@
-using System.Reflection;
 using System.Reflection.Emit;
+using System.Reflection;
+using Ruckus.Content;
 using Ruckus.Engine;
 
-namespace Ruckus.Content;
+namespace Ruckus.Tests;
 
 /// <summary>Finds what players are shown by something that only the room ever learns. Who plays alone has one process for both, and sees it.</summary>
 sealed class KnownToTheRoom : ICheck

@@ -1,8 +1,9 @@
-using System.Reflection;
 using System.Reflection.Emit;
+using System.Reflection;
+using Ruckus.Content;
 using Ruckus.Game;
 
-namespace Ruckus.Content;
+namespace Ruckus.Tests;
 
 /// <summary>
 /// Finds what players get by "GameVars.gameTeam", the side of whoever sits there. A room has none, and where players' programs come as well, nothing else

@@ -1,7 +1,8 @@
 using System.Reflection;
 using System.Reflection.Emit;
+using Ruckus.Content;
 
-namespace Ruckus.Content;
+namespace Ruckus.Tests;
 
 /// <summary>Finds whoever takes a lambda away from an event by writing it once more: that is another one, and the first goes on listening.</summary>
 sealed class StrangeLambdas : ICheck

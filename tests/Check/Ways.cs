@@ -1,10 +1,11 @@
 using System.Collections;
 using System.Reflection;
 using System.Reflection.Emit;
+using Ruckus.Content;
 using Ruckus.Engine;
 using Ruckus.Game;
 
-namespace Ruckus.Content;
+namespace Ruckus.Tests;
 
 /// <summary>What kind of process runs the program: a room, a player's in that room, or that of somebody who plays alone.</summary>
 readonly record struct Side(bool Decides, bool IsAlone)

@@ -1,9 +1,10 @@
 using System.Collections;
-using System.Reflection;
 using System.Reflection.Emit;
+using System.Reflection;
+using Ruckus.Content;
 using Ruckus.Game;
 
-namespace Ruckus.Content;
+namespace Ruckus.Tests;
 
 /// <summary>
 /// Finds where a room asks whose process it is itself: "GameVars.gameTeam" is easily written where the side of the hero is meant. Alone, and in

@@ -1,9 +1,10 @@
 using System.Reflection;
 using System.Runtime.CompilerServices;
+using Ruckus.Content;
 using Ruckus.Engine;
 using Ruckus.Game;
 
-namespace Ruckus.Content;
+namespace Ruckus.Tests;
 
 /// <summary>
 /// Sentences in the language of the machine that sends them: the lobby's, a room's, or that of another player. Whoever gets a key and its values

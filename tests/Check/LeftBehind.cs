@@ -1,8 +1,9 @@
 using System.Reflection;
+using Ruckus.Content;
 using Ruckus.Engine;
 using Ruckus.Game;
 
-namespace Ruckus.Content;
+namespace Ruckus.Tests;
 
 /// <summary>Finds who asks where a hero is, and gets the place where he was made: only his body walks, and at the start of a match both are one.</summary>
 sealed class LeftBehind : ICheck

@@ -1,9 +1,10 @@
-using System.Reflection;
 using System.Reflection.Emit;
+using System.Reflection;
+using Ruckus.Content;
 using Ruckus.Engine;
 using Ruckus.Game;
 
-namespace Ruckus.Content;
+namespace Ruckus.Tests;
 
 /// <summary>
 /// Finds what is played or shown where nobody hears or sees it. Who plays alone has one process that decides and shows; with others

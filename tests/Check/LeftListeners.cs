@@ -1,7 +1,8 @@
 using System.Reflection;
+using Ruckus.Content;
 using Ruckus.Engine;
 
-namespace Ruckus.Content;
+namespace Ruckus.Tests;
 
 /// <summary>
 /// Finds listeners that never let go of a static event. The event outlives the scene, and with it whatever listens.

@@ -1,4 +1,6 @@
-namespace Ruckus.Content;
+using Ruckus.Content;
+
+namespace Ruckus.Tests;
 
 /// <summary>Fields with a length of their own. Whoever may write more than lobby and services take is refused when he has written it.</summary>
 sealed class OwnLimits : ICheck

@@ -1,8 +1,9 @@
 using System.Reflection;
+using Ruckus.Content;
 using Ruckus.Engine;
 using Ruckus.Game;
 
-namespace Ruckus.Content;
+namespace Ruckus.Tests;
 
 /// <summary>Finds what the room and each player's program draw for themselves, and then go on with different numbers.</summary>
 sealed class DrawnByEach : ICheck

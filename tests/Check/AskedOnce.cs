@@ -1,8 +1,9 @@
-using System.Reflection;
 using System.Reflection.Emit;
+using System.Reflection;
+using Ruckus.Content;
 using Ruckus.Game;
 
-namespace Ruckus.Content;
+namespace Ruckus.Tests;
 
 /// <summary>Settings that somebody asks for while he is made, or before he begins to listen, and never again: a switch in the menu of the match would do nothing until the next one.</summary>
 sealed class AskedOnce : ICheck
