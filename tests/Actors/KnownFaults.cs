@@ -14,6 +14,13 @@ abstract class KnownFaults : Component
 
     public static IEnumerable<Type> Types => typeof(KnownFaults).Assembly.GetTypes().Where(type => $"{type.FullName}+".StartsWith($"{typeof(KnownFaults).FullName}+"));
 
+    /// <summary>Some checks look for two things, and could become blind to one of them. They tell of these by their names.</summary>
+    public static readonly string[] Halves =
+    [
+        nameof(AsksForWhatNobodyWrites), nameof(RemindsOfItEachTime), nameof(GoesByTheSideOfTheRoom), nameof(PaysWhoeverSitsThere), nameof(Started), nameof(HearsOfASettingAndNeverAsks),
+        nameof(LearnsItInTheRoomAlone), nameof(DrawsForItself), nameof(ShowsItInTheRoomAlone), nameof(ShowsWhatItHasNeverLearnt),
+    ];
+
     /// <summary>Whoever switches it meanwhile sees no difference.</summary>
     protected override void Started() => Object.Name = $"{SavedPreferences.CameraZoom}";
 

@@ -1,14 +1,14 @@
 using System.Collections;
-using System.Reflection.Emit;
 using System.Reflection;
+using System.Reflection.Emit;
 using Ruckus.Content;
 using Ruckus.Game;
 
 namespace Ruckus.Tests;
 
 /// <summary>
-/// Finds where a room asks whose process it is itself: "GameVars.gameTeam" is easily written where the side of the hero is meant. Alone, and in
-/// team A, it looks right.
+/// Finds where a room asks whose process it is itself, or gives something by that: "GameVars.gameTeam" is easily written where the side of the hero is
+/// meant. Alone, and in team A, it looks right.
 /// </summary>
 sealed class AskedOfTheRoom : ICheck
 {
@@ -43,6 +43,12 @@ sealed class AskedOfTheRoom : ICheck
                 else if (code[at].Operand is MethodBase { IsVirtual: false } called && !answers.Contains(called) && now.Depth < deepest && met.Add(called))
                     next.Enqueue((called.IsConstructor && called.DeclaringType!.Name[0] == '<' && called.DeclaringType.GetMethod("MoveNext", BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public) is { } routine
                         ? routine : called, now.Called, now.Depth + 1));
+
+        // Where players' programs come as well, only what is decided by it is wrong.
+        for (var at = 0; at < code.Count; at++)
+            if (room[at] && player[at] && code[at].Operand is FieldInfo asked && IsOwn(code[at]) && Gives(at))
+                yield return $"{Instruction.NameOf(code[at].Method)} asks for GameVars.{asked.Name}, and by it heroes get something or don't. That is decided in a room, which has no side and no hero of its own: "
+                    + "ask the hero whom it is about, as in \"killer.gameTeam\"";
 
         // All bots are a room's own. It does the same for its players by TellOwner.
         bool TakesItForItsOwn(int at) => code[at].Calls(nameof(ObjectActor.isMyHero)) && !OnlyShows(at) && !bodies[code[at].Method].Any(other => code[other].Calls("TellOwner"));
@@ -87,4 +93,16 @@ sealed class AskedOfTheRoom : ICheck
 
     static bool IsSeen(Instruction deed, int at, int depth = 0) => deed.Operand is MethodInfo method
         && (ShownInVain.Shows(method, Instruction.All[at - 1]) || depth < deepest && (method.Name == "Invoke" || Instruction.Program.Contains(method.DeclaringType!.Assembly)) && Instruction.OfMethod(method).Where(IsDeed).All(one => IsSeen(one, at, depth + 1)));
+
+    /// <summary>By the answer something is done of which a room tells the hero's player.</summary>
+    static bool Gives(int asked)
+    {
+        var (code, at) = (Instruction.All, asked + 1);
+        while (code[at].Code.FlowControl is FlowControl.Next or FlowControl.Call)
+            at++;
+        return code[at].Code.FlowControl == FlowControl.Cond_Branch && code[at].Operand is int[] { Length: 1 } && Ways.HeldBack(at - 1).Any(deed => code[deed].Operand is MethodInfo method && IsTold(method));
+
+        static bool IsTold(MethodInfo method, int depth = 0) => method.DeclaringType!.IsAssignableTo(typeof(ObjectActor)) && !method.IsVirtual
+            && Instruction.OfMethod(method).Any(one => one.Calls("TellOwner") || depth == 0 && one.Operand is MethodInfo next && next.ReturnType == typeof(void) && IsTold(next, 1));
+    }
 }

@@ -1,22 +1,25 @@
-using System.Reflection.Emit;
 using System.Reflection;
+using System.Reflection.Emit;
 using Ruckus.Content;
 using Ruckus.Game;
 
 namespace Ruckus.Tests;
 
-/// <summary>Settings that somebody asks for while he is made, or before he begins to listen, and never again: a switch in the menu of the match would do nothing until the next one.</summary>
+/// <summary>
+/// Settings that somebody asks for while he is made, or before he begins to listen, and never again: a switch in the menu of the match would do nothing until
+/// the next one. And those of whose changes he hears, and that he never asks for.
+/// </summary>
 sealed class AskedOnce : ICheck
 {
     static readonly string[] beginnings = [".ctor", ".cctor", "Created", "Started"];
 
     /// <summary>Who asks for settings, changes them, or hears of their changes.</summary>
-    internal static List<(MethodBase Method, Type Type, string Name, int At)> Uses =>
+    static List<(MethodBase Method, Type Type, string Name, int At)> Uses =>
         [.. Instruction.All.Index().Where(one => one.Item.Operand is MethodInfo { IsSpecialName: true } setting && setting.DeclaringType == typeof(SavedPreferences))
             .Select(one => (one.Item.Method, Instruction.Outermost(one.Item.Method.DeclaringType!), ((MethodInfo)one.Item.Operand!).Name, one.Index))];
 
     /// <summary>"CameraLocked" tells of itself by CameraLockChanged.</summary>
-    internal static HashSet<(string Asked, string Heard)> Changes =>
+    static HashSet<(string Asked, string Heard)> Changes =>
         [.. Instruction.All.Where(one => one.Method.DeclaringType == typeof(SavedPreferences) && one.Method.Name.StartsWith("set_") && one.Operand is FieldInfo)
             .Select(one => ($"get_{one.Method.Name[4..]}", $"add_{((FieldInfo)one.Operand!).Name}"))];
 
@@ -34,7 +37,7 @@ sealed class AskedOnce : ICheck
                let own = asked.FindAll(other => other.Type == one.Type)
                where own.TrueForAll(other => other.Name != one.Name || IsBeginning(other.Method) || IsKept(other.At))
                    && !own.Exists(other => other.Name == one.Name.Replace("get_", "set_") || changes.Contains((one.Name, other.Name)))
-               select $"{one.Type.Name} asks for SavedPreferences.{one.Name[4..]} only while it is made, and whoever switches it in the menu meanwhile sees no difference: "
+               select $"{Instruction.NameOf(one.Method)} asks for SavedPreferences.{one.Name[4..]} only while it is made, and whoever switches it in the menu meanwhile sees no difference: "
                    + "ask in the moment that it is about, or listen to its change as well").Concat(
                from one in asked
                where code[one.At + 1].Code.FlowControl == FlowControl.Cond_Branch && !callers[one.Method].Any(call => call.IsLoad) // or it answers a change
@@ -42,7 +45,16 @@ sealed class AskedOnce : ICheck
                let heard = code[at].Calls("Delegate.Combine") ? (code[at + 2].Operand as FieldInfo)?.Name : code[at].Operand is MethodInfo { IsSpecialName: true, Name: ['a', 'd', 'd', '_', .. var name] } ? name : null
                where heard is not null
                select $"{Instruction.NameOf(one.Method)} asks for SavedPreferences.{one.Name[4..]} before it listens to {heard}, and whoever switches it in the menu later sees no difference: "
-                   + "listen in any case, and ask for it where that is answered");
+                   + "listen in any case, and ask for it where that is answered").Concat(
+               from one in asked
+               from change in changes
+               where change.Heard == one.Name && AnswerTo(one.At) is { } answer && Instruction.Outermost(answer.DeclaringType!) == one.Type
+                   && !asked.Exists(other => other.Type == one.Type && other.Name == change.Asked)
+               select $"{Instruction.NameOf(one.Method)} hears when SavedPreferences.{change.Asked[4..]} is switched, and never asks how it stands: until then it goes by what it begins with, whatever the player has chosen. "
+                   + "Ask for it at the beginning, too");
+
+        // A lambda is kept for the next time before it is handed on.
+        MethodBase? AnswerTo(int heard) => Enumerable.Range(heard - 4, 4).Select(at => code[at]).LastOrDefault(one => one.Code == OpCodes.Ldftn).Operand as MethodBase;
 
         // In a field of its own. A routine has fields for what it needs until it ends.
         bool IsKept(int at) => code[at + 1] is { Operand: FieldInfo { IsStatic: false, Name: not ['<', ..] } } next && next.Code == OpCodes.Stfld;

@@ -19,6 +19,8 @@ public sealed class CheckTests : InWorld
         Found.Nothing(told.SelectMany(check => check.Lines[false], (check, line) => $"{line} [{check.Type.Name}]"));
         Found.Nothing(told.Where(check => !check.Lines[true].Any() && check.Type.GetNestedTypes(BindingFlags.NonPublic).Append(check.Type).SelectMany(Instruction.Of).Any(one => one.Calls("Instruction.get_All")))
             .Select(check => $"{check.Type.Name} finds no fault in {nameof(KnownFaults)}. If it is new, write one there for it; if not, it has become blind: what it goes by is done in another way since the last change"));
+        Found.Nothing(KnownFaults.Halves.Where(fault => !told.Exists(check => check.Lines[true].Any(line => line.StartsWith($"{nameof(KnownFaults)}.{fault} "))))
+            .Select(fault => $"No check tells of {nameof(KnownFaults)}.{fault} any more: one has become blind to it"));
     }
 
     /// <summary>Else a notice or a lesson's tip could lack its text without anybody noticing.</summary>

@@ -1,5 +1,5 @@
-using System.Reflection.Emit;
 using System.Reflection;
+using System.Reflection.Emit;
 using Ruckus.Content;
 using Ruckus.Engine;
 using Ruckus.Game;
@@ -7,8 +7,8 @@ using Ruckus.Game;
 namespace Ruckus.Tests;
 
 /// <summary>
-/// Finds what is played or shown where nobody hears or sees it. Who plays alone has one process that decides and shows; with others
-/// it is the room that decides, and it has neither ears nor a screen.
+/// Finds what is played or shown where nobody hears or sees it, or by something that only the room ever learns. Who plays alone has one process that
+/// decides and shows; with others it is the room that decides, and it has neither ears nor a screen.
 /// </summary>
 sealed class ShownInVain : ICheck
 {
@@ -52,6 +52,13 @@ sealed class ShownInVain : ICheck
             else if (player[at] != alone[at] && shown.DeclaringType == typeof(SoundManager) && !Ways.IsOnlyAlone(code[at].Method))
                 yield return $"{place} calls {Instruction.NameOf(shown)}, and it is heard only {(alone[at] ? "by who plays alone" : "in matches with others, never by who plays alone")}";
         }
+
+        var written = Enumerable.Range(0, code.Count).Where(at => WrittenAt(code[at]) is not null).ToLookup(at => WrittenAt(code[at])!);
+        for (var at = 0; at < code.Count; at++)
+            if (player[at] && ReadAt(code[at]) is { } kept && written[kept].Any(other => room[other]) && written[kept].All(other => !player[other])
+                && rules.Any(SourceFiles.Of(code[at].Method).StartsWith) && (AskedOfTheRoom.OnlyShows(at) || Switches(at)))
+                yield return $"{Instruction.NameOf(code[at].Method)} shows something by {((MemberInfo)code[at].Operand!).Name.Replace("get_", "")}, which only {string.Join(" and ", written[kept].Select(other => Instruction.NameOf(code[other].Method)).Distinct())} writes, "
+                    + "where it is decided: in a match with others no player's program ever learns it. Go by what the room tells them, in a [Remote(From.Server)] method or by WriteState and ReadState";
     }
 
     /// <param name="before">What it is told last.</param>
@@ -75,4 +82,19 @@ sealed class ShownInVain : ICheck
         || method.DeclaringType == typeof(GameObjectPoolManager) && method.Name == nameof(GameObjectPoolManager.AcquireOrCreate);
 
     static readonly Type[] seen = [typeof(Particles), typeof(AudioSource), typeof(Beam), typeof(Badge), typeof(Figure), typeof(GroundMark), typeof(Camera)];
+
+    /// <summary>A field, or a property that keeps what it is given. Whoever makes a thing knows nothing yet.</summary>
+    static MemberInfo? WrittenAt(Instruction one) => one.Method.IsConstructor ? null
+        : one.Code == OpCodes.Stfld && one.Operand is FieldInfo { Name: not ['<', ..] } field && !IsHandler(field) ? field : Kept(one, "set_");
+
+    static MemberInfo? ReadAt(Instruction one) => one.Code == OpCodes.Ldfld && one.Operand is FieldInfo { Name: not ['<', ..] } field && !IsHandler(field) ? field : Kept(one, "get_");
+
+    /// <summary>"mark.SetActive(box != null)".</summary>
+    static bool Switches(int at) => Instruction.All.Skip(at + 1).TakeWhile(one => one.At > 0 && one.Code.FlowControl is FlowControl.Next or FlowControl.Call)
+        .FirstOrDefault(one => one.Operand is MethodInfo { ReturnType: var given } && given == typeof(void)).Calls(nameof(SceneObject.SetActive));
+
+    static bool IsHandler(FieldInfo field) => field.FieldType.IsAssignableTo(typeof(Delegate));
+
+    static FieldInfo? Kept(Instruction one, string how) => one.Operand is MethodInfo { IsSpecialName: true, IsStatic: false } called && called.Name.StartsWith(how)
+        ? called.DeclaringType!.GetField($"<{called.Name[4..]}>k__BackingField", BindingFlags.Instance | BindingFlags.NonPublic) : null;
 }

@@ -107,7 +107,7 @@ sealed partial class MissingTexts : ICheck
         [
             .. quests["others"].Append(quests["first"]).Select(quest => quest["name"].Text),
             .. shop.Keys.Where(goods => goods.EndsWith("_hard")).SelectMany(goods => shop[goods].Keys),
-            .. NewGoods.Examples.Select(offer => offer.Name),
+            .. NewKinds.Examples.Select(offer => offer.Name),
             .. Read("items")["items"].SelectMany(item => (string[])[item["itemID"].Text, $"{item["itemID"].Text}_desc"]),
             .. Read("wave_formations")["formations"].Select(battle => battle["name"].Text),
             .. achievements.Select(one => one["name"].Text).Concat(achievements.SelectMany(one => one["subgroupAchievements"]).Select(level => level["descriptions"].Text)),

@@ -6,7 +6,8 @@ namespace Ruckus.Content;
 
 /// <summary>
 /// Members of documents and answers that are written in quotes, and that the other side calls otherwise: what is asked for and nobody
-/// writes would be 0 for ever, and what the services write and the game never asks for is lost.
+/// writes would be 0 for ever, and what the services write and the game never asks for is lost. So is what the program asks whether it remembers it:
+/// a hint that is meant to come once would come each time.
 /// </summary>
 sealed class QuotedMembers : ICheck
 {
@@ -34,7 +35,20 @@ sealed class QuotedMembers : ICheck
         foreach (var one in texts.Where(one => one.Use == "set_Item" && one.Method.Module.Assembly == services
             && !read.Contains(one.Text!) && members[one.Text!].All(assembly => assembly == services)))
             yield return $"{one.Method.DeclaringType!.Name}.{one.Method.Name} writes \"{one.Text}\", which nobody reads";
+
+        var (asked, kept) = (KeysOf("Get"), KeysOf("Set"));
+        var takers = Instruction.All.Index().Where(one => one.Item.Text is not null)
+            .ToLookup(one => one.Item.Text!, one => (one.Item.Method, Taker: TextFlow.TakerOf(Instruction.All, one.Index) is { } taker ? TextFlow.PlaceOf(taker) : null));
+        foreach (var text in takers.Where(text => !eachTime.Contains(text.Key) && text.Any(one => one.Taker is not null && asked.Contains(one.Taker)) && text.All(one => one.Taker is not null && !kept.Contains(one.Taker))))
+            if (Instruction.NameOf(text.First().Method) is var place && !place.Contains("Older"))
+                yield return $"{place} asks whether \"{text.Key}\" is remembered, and nobody ever writes it down: what is meant to come once comes each time";
     }
+
+    /// <summary>The arrow to the battle comes with each log-in.</summary>
+    static readonly string[] eachTime = [PrefManager.kIsQuickplaySelected];
+
+    static HashSet<object> KeysOf(string begins) =>
+        TextFlow.GiversTo(typeof(Preferences).GetMethods().Where(method => method.Name.StartsWith(begins)).SelectMany(method => method.GetParameters().Take(1)));
 
     /// <summary>"get_Item" for a member that is asked for, "set_Item" for one that is written.</summary>
     static string? UseOf(int text) =>
