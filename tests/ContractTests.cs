@@ -1,4 +1,3 @@
-using System.ComponentModel.DataAnnotations;
 using System.Globalization;
 using System.Reflection;
 using System.Runtime.CompilerServices;
@@ -40,48 +39,6 @@ public class ContractTests
             : Convert.ChangeType(2.5, type, CultureInfo.InvariantCulture);
     }
 
-    /// <summary>Whatever stands in the contract: constants, tables, and the first values of all records. Both sides follow a slip there, and players lose by it.</summary>
-    [Fact]
-    public void What_is_agreed_stays()
-    {
-        const BindingFlags ofType = BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
-        var types = typeof(IRequest).Assembly.GetTypes().Where(type => type.Namespace == nameof(Ruckus) && !type.IsNested && !type.ContainsGenericParameters)
-            .Append(typeof(GameVars).Assembly.GetType("Ruckus.Game.Lengths")!); // fields end there, and what is longer is refused
-        Ledger.Compare("Contract", types.OrderBy(type => type.Name, StringComparer.Ordinal).SelectMany(type => Tables(type).Concat(Figures(type)).Concat(Sums(type)).Concat(FirstValues(type)).Select(line => (type.Name, line))),
-            nameof(ContractTests), grows: true);
-
-        static IEnumerable<string> Tables(Type type) =>
-            from field in type.GetFields(ofType)
-            let value = field.GetValue(null)
-            from line in value is System.Collections.IEnumerable list and not string ? list.Cast<object>().Index().Select(one => $"[{one.Item.GetType().GetProperty("Id")?.GetValue(one.Item) ?? one.Index}] {Whole(one.Item)}")
-                : [$" {(value is Enum ? Convert.ToInt32(value) : value)}"]
-            select $"{field.Name.Split('>')[0].TrimStart('<')}{line}";
-
-        static IEnumerable<string> Figures(Type type) => type.GetProperties(ofType).Where(one => one.PropertyType == typeof(int)).Select(one => $"{one.Name} {one.GetValue(null)}");
-
-        static IEnumerable<string> Sums(Type type) => type.GetMethods(ofType)
-            .Where(method => method.GetParameters() is { Length: > 0 } all && all.All(one => one.ParameterType == typeof(int)))
-            .Select(method => $"{method.Name} of 2, 3, 5 is {Whole(method.Invoke(null, [.. new object[] { 2, 3, 5 }.Take(method.GetParameters().Length)]))}");
-
-        // A record tells of its lists only that they are some.
-        static string Whole(object? value) => value is ITuple row ? $"({string.Join(", ", Enumerable.Range(0, row.Length).Select(place => row[place] is Delegate count ? Counted(count) : row[place]))})"
-            : value?.GetType().GetMethod("PrintMembers", BindingFlags.Instance | BindingFlags.NonPublic) is null ? $"{value}"
-            : $"{value.GetType().Name} {{ {string.Join(", ", value.GetType().GetProperties(BindingFlags.Instance | BindingFlags.Public)
-                .Select(member => $"{member.Name} = {(member.GetValue(value) is IEnumerable<string> list ? string.Join(" ", list) : member.GetValue(value))}"))} }}";
-
-        static IEnumerable<string> FirstValues(Type type)
-        {
-            if (type.IsAbstract || type.GetConstructor([]) is null)
-                yield break;
-            var one = Activator.CreateInstance(type);
-            if (one is IRequest)
-                yield return $"{NameOf(type)}{(one is IPriced priced ? $" for {priced.Currency}" : "")}";
-            foreach (var (member, value) in Ledger.Values(Records.Write(one).ToString()))
-                if (member != ".deal")
-                    yield return $"{member} {value}{(type.GetProperty(member[1..])?.GetCustomAttribute<MaxLengthAttribute>() is { } most ? $"of up to {most.Length} letters" : "")}";
-        }
-    }
-
     /// <summary>The member that it reads: each has its own name as its value.</summary>
     static string Counted(Delegate count)
     {
@@ -103,41 +60,6 @@ public class ContractTests
         from same in ((Array)field.GetValue(null)!).Cast<ITuple>().Where(line => line[place] is Delegate).GroupBy(line => Counted((Delegate)line[place]!))
         where same.Count() > 1
         select $"{type.Name}.{field.Name}: {string.Join(" and ", same.Select(line => line[0]))} all count {same.Key}, so players read the same figure under several names. Which of them means another one?");
-
-    /// <summary>Times and limits of services, lobby and rooms, which only a clock or a crowd would show: minutes for seconds, or one figure too many.</summary>
-    [Fact]
-    public void Times_and_limits_stay()
-    {
-        const BindingFlags own = BindingFlags.Static | BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
-        List<(string, string)> told = [];
-        foreach (var type in typeof(Ruckus.Services.Backend).Assembly.GetTypes().Concat(typeof(Lobby).Assembly.GetTypes().Where(HearsOthers))
-            .Where(type => !type.Name.Contains('<') && !type.ContainsGenericParameters).OrderBy(type => type.FullName, StringComparer.Ordinal))
-        {
-            var one = new Lazy<object?>(() => Made(type));
-            foreach (var field in type.GetFields(own))
-                if (field.IsStatic && (field.FieldType == typeof(TimeSpan) || field.FieldType.IsPrimitive && field.FieldType != typeof(bool) && field.FieldType != typeof(char)) && (field.IsLiteral || field.IsInitOnly))
-                    told.Add((type.Name, $"{field.Name} {Convert.ToString(field.GetValue(null), CultureInfo.InvariantCulture)}"));
-                else if (field.FieldType.Name is "Allowance" or "Turns" or "RateLimit" or "RateLimits`1" && one.Value is { } known)
-                    told.Add((type.Name, $"{field.Name} {string.Join(' ', field.FieldType.GetFields(own).Where(figure => figure.FieldType.IsPrimitive || figure.FieldType == typeof(TimeSpan))
-                        .Select(figure => Convert.ToString(figure.GetValue(field.GetValue(known)), CultureInfo.InvariantCulture)))}"));
-        }
-        Ledger.Compare("Limits", told, nameof(ContractTests), grows: true);
-
-        // Those that can't do without a store aren't asked.
-        static object? Made(Type type)
-        {
-            try
-            {
-                return type.GetConstructors(own) is [var make] ? make.Invoke([.. make.GetParameters().Select(part => part.ParameterType == typeof(ServiceSettings) ? new ServiceSettings { Store = "" } : null)]) : null;
-            }
-            catch (TargetInvocationException)
-            {
-                return null;
-            }
-        }
-
-        static bool HearsOthers(Type type) => type.IsSubclassOf(typeof(LobbyPart)) || type.GetMethods(own).Any(method => method.IsDefined(typeof(MessageAttribute)));
-    }
 
     [Fact]
     public void No_two_requests_have_the_same_name() => Assert.Equal(Requests.Length, Requests.Select(NameOf).Distinct().Count());

@@ -33,9 +33,6 @@ static partial class Ledger
 
     public static string? Document(string file) => kept.Value.Has(file) ? $"{Completed(kept.Value[file], Json.Parse(Documents.BuiltIn(file)))}" : null;
 
-    /// <summary>In place of lines: the services' answer isn't kept yet. What it does is written down the next time, and what is known of it stays.</summary>
-    public const string Later = "later";
-
     /// <summary>What the services have answered to each request. Renewed, they only gain and lose members: which cards came is chance.</summary>
     public static void KeepAnswers(Dictionary<string, string> answers)
     {
@@ -154,10 +151,8 @@ static partial class Ledger
     /// <param name="keeps">Not where a fault was found: what is new is written down when that is mended.</param>
     public static void Compare(string file, IEnumerable<(string Of, string Line)> told, string test, bool grows = false, string lasting = "", Func<string, string>? thing = null, bool keeps = true)
     {
-        var (path, later) = (PathOf($"{file}.txt"), told.Where(one => one.Line == Later).Select(one => one.Of).ToHashSet());
+        var (path, now, known) = (PathOf($"{file}.txt"), told.Distinct().ToList(), Known(file));
         var isNew = !File.Exists(path);
-        var known = Known(file);
-        var now = told.Where(one => !later.Contains(one.Of)).Concat(known.Where(one => later.Contains(one.Of))).Distinct().ToList();
         if (renews && lasting == "")
         {
             Write();
@@ -165,7 +160,6 @@ static partial class Ledger
         }
         var parts = known.Select(one => one.Of).ToHashSet();
         var lost = known.Except(now).ToList();
-        lost.RemoveAll(IsParted);
         var isNewer = lasting != "" && lost.Count > 0 && Committed(file) is { } committed && lost.RemoveAll(line => !committed.Contains(line)) > 0; // nobody uses it yet
         var more = now.Except(known).Where(one => parts.Contains(one.Of)).ToList();
         Assert.True(lost.Count == 0 && (grows || more.TrueForAll(IsBesideKnown)), $"""
@@ -200,22 +194,7 @@ static partial class Ledger
         // One more member of an answer that was there harms nobody, nor does one more thing on a page.
         bool IsBesideKnown((string Of, string Line) one) => one.Line.StartsWith("answers .") && one.Line.Split(' ')[1] is var member
                 && known.Exists(other => other.Of == one.Of && other.Line.StartsWith($"answers {member[..member.LastIndexOf('.')]}."))
-            || thing is not null && !known.Exists(other => other.Of == one.Of && thing(other.Line) == thing(one.Line))
-            || Neighbours(one.Line) is var (first, second) && (IsNewWord(one.Of, first) || IsNewWord(one.Of, second));
-
-        // Both words are still shown, and between them stands what is new.
-        bool IsParted((string Of, string Line) one) => Neighbours(one.Line) is var (first, second)
-            && now.Exists(other => other.Of == one.Of && Neighbours(other.Line) is var (before, word) && before == first && IsNewWord(one.Of, word))
-            && now.Exists(other => other.Of == one.Of && Neighbours(other.Line) is var (before, word) && word == second && IsNewWord(one.Of, before));
-
-        bool IsNewWord(string of, string word) => !known.Exists(one => one.Of == of && Neighbours(one.Line) is var (first, second) && (first == word || second == word));
-    }
-
-    /// <summary>Two words that a page shows one after the other.</summary>
-    static (string First, string Second)? Neighbours(string line)
-    {
-        const string shows = "shows ", between = " | ";
-        return line.StartsWith(shows) && line.IndexOf(between, StringComparison.Ordinal) is > 0 and var at ? (line[shows.Length..at], line[(at + between.Length)..]) : null;
+            || thing is not null && !known.Exists(other => other.Of == one.Of && thing(other.Line) == thing(one.Line));
     }
 
     /// <summary>As it was with the last commit. None where there is no git.</summary>

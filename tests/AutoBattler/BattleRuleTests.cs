@@ -318,7 +318,7 @@ public sealed class BattleRuleTests : InWorld
             {
                 World.Run(0.25);
                 now.UnionWith([.. Sound.Voices.Where(voice => !voice.Clip.Name.StartsWith("voice_")).Select(voice => $"hears {voice.Clip.Name}"),
-                    .. Memory.Words().Select(word => $"reads {Regex.Replace(word, "<[^>]+>|[0-9]+", "")}")]); // heroes speak when they like
+                    .. Shown.Words().Select(word => $"reads {Regex.Replace(word, "<[^>]+>|[0-9]+", "")}")]); // heroes speak when they like
             }
             noticed.Add([.. now, $"has {Roster.ElixirAmount - elixir} more elixir"]);
         }

@@ -31,13 +31,29 @@ public sealed class EventRuleTests : InWorld
         Assert.Contains(GameEvents.All, one => one.eventID == 7);
     }
 
-    [Fact]
-    public void Each_press_shows_the_next_event_the_last_one_leads_home_and_none_comes_again()
+    static void GoHome()
     {
         AccountUserLoginData.Instance.offlineMode = true;
         Scenes.Register(WayToMatch.Home, () => new SceneObject("hub").Add(new GuiOrganize { Town = new Nowhere(), Play = _ => { } }));
         Scenes.Load(WayToMatch.Home);
         World.Run(0.5);
+    }
+
+    /// <summary>Somebody looks at it a moment before.</summary>
+    [Fact]
+    public void The_page_of_an_event_stays_when_the_event_begins()
+    {
+        GoHome();
+        AccountUserLoginData.Instance.Record.events = new() { eventsList = [Event(1, start: $"{TimeUtils.GetCurrentCET().AddSeconds(3):yyyy-MM-dd HH:mm:ss}")] };
+        GameEventsController.Open();
+        World.Run(6);
+        Assert.Contains(World.Roots.OfType<Canvas>().SelectMany(canvas => canvas.Below<Label>()), label => label is { IsActiveInScene: true, Key: "eventbanner_1_title" } && label.Above<GameEventsController>() is not null);
+    }
+
+    [Fact]
+    public void Each_press_shows_the_next_event_the_last_one_leads_home_and_none_comes_again()
+    {
+        GoHome();
         AccountUserLoginData.Instance.Record.events = new() { eventsList = [Event(1), Event(2), Event(5)] };
         var panel = GameEventsController.ShowNew()!;
         foreach (var id in (int[])[1, 2, 5])

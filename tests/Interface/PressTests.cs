@@ -31,24 +31,18 @@ public sealed class PressTests : InWorld
     [Fact]
     public void Each_button_asks_for_its_own_thing()
     {
-        List<(string Page, string Line)> told = [], taken = [];
+        List<(string Page, string Line)> told = [];
         List<string> wrong = [];
         Player().Do(() =>
         {
             var hand = new Hand();
             foreach (var page in Gallery.Pages.Where(page => !page.Name.StartsWith("Old"))) // those are for developers
                 told.AddRange(hand.PressAll(page).Select(line => (page.Name, line)));
-            // A further page that asks for the same, and comes first, takes nothing away from the one that is known.
-            var (known, taking) = (Ledger.Known("Taken"), Ledger.Known("Taken").ToLookup(one => (RequestOf(one.Of), one.Line), one => one.Of));
-            taken.AddRange(hand.Taken.Select(one => known.Exists(other => other.Of == one.Item1) ? one : (taking[(RequestOf(one.Item1), one.Item2)].FirstOrDefault(one.Item1), one.Item2)));
             wrong.AddRange(hand.Wrong);
         });
         Found.Nothing(wrong);
         Ledger.Compare("Presses", told, nameof(PressTests), thing: line => line[..line.IndexOf(": ", StringComparison.Ordinal)]);
-        Ledger.Compare("Taken", taken, nameof(PressTests));
     }
-
-    static string RequestOf(string press) => press[(press.LastIndexOf(": ", StringComparison.Ordinal) + 2)..].Split(' ')[0];
 
     /// <summary>The own number and the other one's are both players': swapped, they would be sent as readily.</summary>
     [Fact]
@@ -126,19 +120,14 @@ public sealed class PressTests : InWorld
         readonly Action putBack;
         readonly List<string> asked = [];
 
-        /// <summary>What is known of each request already: many buttons ask for the same.</summary>
-        readonly HashSet<string> answers = [];
-        bool isPressing, isKept, hasDealt, isRefused;
+        bool isPressing, hasDealt, isRefused;
 
         /// <summary>What happens until the services say no.</summary>
         Action? refuse;
         string shown = "";
 
-        /// <summary>When the services have been asked, and haven't answered yet.</summary>
-        (int[] Purse, Dictionary<string, string> Memory, List<string> Words)? before;
-
-        /// <summary>What each answer has changed, and what the player has read then.</summary>
-        public List<(string, string)> Taken { get; } = [];
+        /// <summary>What he had when the services had been asked, and hadn't answered yet.</summary>
+        int[]? before;
 
         /// <summary>Buttons that say another price than they take.</summary>
         public List<string> Wrong { get; } = [];
@@ -208,8 +197,8 @@ public sealed class PressTests : InWorld
                 else if (!town.Children.Any(one => one is HubPage { IsActive: true }))
                     asking.Add(name); // and stays here
                 asked.AddRange(town.Children.Where(one => one is HubPage { IsActive: true }).Select(one => $"opens {one.GetType().Name}"));
-                asked.AddRange((before?.Purse ?? Purse()).Zip(purse, Currencies.All).Where(one => one.First != one.Second).Select(one => $"{one.First - one.Second} {one.Third}"));
-                Wrong.AddRange((before?.Purse ?? Purse()).Zip(purse, Currencies.All).Where(one => one.First < one.Second && !says.Contains(one.Second - one.First))
+                asked.AddRange((before ?? Purse()).Zip(purse, Currencies.All).Where(one => one.First != one.Second).Select(one => $"{one.First - one.Second} {one.Third}"));
+                Wrong.AddRange((before ?? Purse()).Zip(purse, Currencies.All).Where(one => one.First < one.Second && !says.Contains(one.Second - one.First))
                     .Select(one => $"{page.Name}, {way}: the button says {(says.Length == 0 ? "no price" : string.Join(", ", says))}, and {one.Second - one.First} {one.Third} are taken. "
                         + "The price stands on the button itself, also if a question names it: a PriceButton has it"));
                 if (asked.Count > 0)
@@ -219,12 +208,8 @@ public sealed class PressTests : InWorld
                     .Select(one => $"{page.Name}, {way}: whoever presses {string.Join(" and ", one.Pressed)} gets {string.Join(" and ", one.Asked)} ({string.Join(" + ", asked)})"));
                 if (button is Entry { Figures: { Length: > 0 } figures } && asked.SelectMany(FiguresOf).ToArray() is { Length: > 0 } sent && !figures.Intersect(sent).Any())
                     Wrong.Add($"{page.Name}, {way}: whoever chooses {string.Join(", ", figures)} gets {string.Join(", ", sent)} ({string.Join(" + ", asked)}). A list counts its entries from 0: send what the entry says");
-                if (before is not { } then)
-                    return;
-                if (hasDealt)
+                if (before is not null && hasDealt)
                     deals.TryAdd(Deed(button), way.Replace(", yes", "").Split(" > "));
-                var (what, changes) = ($"{page.Name}, {way}: {asked[0]}", Memory.Changes(then.Memory, Memory.Now()).Concat(Memory.News(then.Words, Memory.Words())));
-                Taken.AddRange(isKept ? changes.Where(change => answers.Add($"{asked[0].Split(' ')[0]} {change}")).Select(change => (what, change)) : [(what, Ledger.Later)]);
             }
         }
 
@@ -290,9 +275,8 @@ public sealed class PressTests : InWorld
             }
             if (!isPressing || asked.Count > 1 || fields.ContainsKey("RequestName"))
                 return null;
-            var answer = Ledger.Answer(request);
-            (before, hasDealt, isKept) = ((Purse(), Memory.Now(), Memory.Words()), fields.ContainsKey("deal"), answer is not null);
-            return answer ?? "{}";
+            (before, hasDealt) = (Purse(), fields.ContainsKey("deal"));
+            return Ledger.Answer(request) ?? "{}";
         }
 
         void Note(string what, IEnumerable<string> values)

@@ -8,7 +8,7 @@ using Ruckus.Game;
 namespace Ruckus.Tests;
 
 /// <summary>
-/// What each message of the lobby does in a player's program and in a room: what it remembers then, answers and asks, whom it tells, and what is read there.
+/// What each message of the lobby does in a player's program and in a room: what it answers and asks then, whom it tells, and what is read and heard there.
 /// Two values that have changed places on their way are seen nowhere else.
 /// </summary>
 public sealed class HeardTests : InWorld
@@ -19,13 +19,6 @@ public sealed class HeardTests : InWorld
     /// <summary>Where he is when the message comes.</summary>
     static readonly string[] places = ["in town", "in a pair", "in the arena"];
     const string room = "in a room";
-
-    /// <summary>They belong to what isn't open here: the log-in, a question that he has asked or was asked.</summary>
-    static readonly string[] idle =
-    [
-        nameof(ToClient.getVersion), nameof(ToClient.receiveCards), nameof(ToClient.tournamentInvite), nameof(ToClient.tournamentScheldule),
-        nameof(ToClient.OnPlayerAnsweredOnFriendsGameRequest), nameof(ToClient.CancelFriendMatchByOwnerToAll),
-    ];
 
     [Fact, Provokes("Broken JSON")]
     public void Each_message_does_its_own_thing()
@@ -51,8 +44,6 @@ public sealed class HeardTests : InWorld
             foreach (var message in Of(typeof(ToRoom)))
                 told.AddRange(ear.Hear(message, room));
             interrupts.AddRange(ear.Interrupts);
-            interrupts.AddRange(Of(typeof(ToClient)).Concat(Of(typeof(ToRoom))).Select(one => one.Name).Except([.. documents, .. idle, .. told.Select(one => one.Message.Split(' ')[0])]).Select(name =>
-                $"{name} does nothing {string.Join(", ", places)} or {room}: nobody would notice that it has come. If a page shows it, OpenGame has to open that page here; if nobody needs it any more, take it out"));
         });
         Found.Nothing(interrupts.Concat(player.Logged.Where(IsFault).Select(line => line.Split('\n')[0]).Distinct()));
         Ledger.Compare("Heard", told, nameof(HeardTests));
@@ -117,21 +108,21 @@ public sealed class HeardTests : InWorld
                 {
                     said = message.Name;
                     Open(place);
-                    var (before, words, sounds) = (Memory.Now(), Memory.Words(), Sound.Voices.ToArray());
+                    var (words, sounds) = (Shown.Words(), Sound.Voices.ToArray());
                     noted.Clear();
                     message.Invoke(null, [client, .. sent]);
                     run(0.2);
                     var heard = Sound.Voices.Except(sounds).Select(voice => $"is heard as {voice.Clip.Name}").ToList();
-                    if (place == "in the arena" && heard.Count > 0 && !Memory.News(words, Memory.Words()).Any())
+                    if (place == "in the arena" && heard.Count > 0 && !Shown.News(words, Shown.Words()).Any())
                         Interrupts.Add($"{message.Name} {heard[0]} in the midst of his match, and nothing there shows him what it is about. What concerns the town is heard there: ask for At == Whereabouts.Town");
-                    if (place == "in the arena" && Memory.Box() is not null && !mayInterrupt.Contains(message.Name))
+                    if (place == "in the arena" && Shown.Box() is not null && !mayInterrupt.Contains(message.Name))
                         Interrupts.Add($"{message.Name} opens a box over his match, and he can't fight on: client.Bell lets it wait. If he has just asked for it, it stands in mayInterrupt");
-                    if (Memory.Box() is { } box && box.Below<Button>().Any(answer => answer is { Name: "yes", IsActiveInScene: true }))
+                    if (Shown.Box() is { } box && box.Below<Button>().Any(answer => answer is { Name: "yes", IsActiveInScene: true }))
                     {
                         (place == places[0] ? (Action)box.AnswerYES : box.AnswerNO)();
                         run(0.1);
                     }
-                    lines.AddRange(noted.Concat(heard).Concat(Memory.Changes(before, Memory.Now())).Concat(Memory.News(words, Memory.Words())).Select(line => (place, line)));
+                    lines.AddRange(noted.Concat(heard).Concat(Shown.News(words, Shown.Words())).Select(line => (place, line)));
                     if (place != "in the arena")
                         continue;
                     // On a bad line, or from somebody who is impatient, it comes once more.

@@ -40,12 +40,19 @@ public class MessageTests : InWorld
         Found.Nothing(town.Services.Logged.Where(line => line.Contains("nobody listens") || line.Contains("Exception")));
     }
 
-    /// <summary>Whoever hasn't fetched the newest program says it as he always has.</summary>
+    /// <summary>Whoever hasn't fetched the newest program says and asks it as he always has.</summary>
     [Fact]
-    public void Older_programs_are_understood() => Ledger.Compare("Messages", typeof(Lobby).Assembly.GetTypes().Where(type => type.IsAssignableTo(typeof(LobbyPart)))
-        .SelectMany(type => type.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)).Where(method => method.IsDefined(typeof(MessageAttribute)))
-        .OrderBy(method => method.Name, StringComparer.Ordinal).Select(method => ("The lobby reads", $"{method.Name} {string.Join(' ', method.GetParameters().Where(value => value.ParameterType != typeof(LinkPeer)).Select(value => value.ParameterType.Name))}".TrimEnd())),
-        nameof(MessageTests), grows: true, lasting: "Programs in players' hands still say it in the old way, and wouldn't be heard. So it stays, and what is new gets a name of its own.");
+    public void Older_programs_are_understood() => Ledger.Compare("Messages",
+    [
+        .. from part in typeof(Lobby).Assembly.GetTypes().Where(type => type.IsAssignableTo(typeof(LobbyPart)))
+           from method in part.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
+           where method.IsDefined(typeof(MessageAttribute))
+           orderby method.Name
+           select ("The lobby reads", $"{method.Name} {string.Join(' ', method.GetParameters().Where(value => value.ParameterType != typeof(LinkPeer)).Select(value => value.ParameterType.Name))}".TrimEnd()),
+        .. from request in ContractTests.Requests.OrderBy(ContractTests.NameOf, StringComparer.Ordinal)
+           from field in request.GetProperties().Where(field => field.CanWrite).Select(field => $" {field.Name}").Prepend("")
+           select ("The services read", $"{ContractTests.NameOf(request)}{field}"),
+    ], nameof(MessageTests), grows: true, lasting: "Programs in players' hands still say it in the old way, and wouldn't be heard. So it stays, and what is new gets a name of its own.");
 
     /// <summary>Two numbers in each other's places would arrive all the same.</summary>
     [Fact]

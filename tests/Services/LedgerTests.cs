@@ -20,6 +20,7 @@ public sealed partial class LedgerTests : IAsyncLifetime
     {
         var (me, other, idle) = (await services.NewPlayer(), await services.NewPlayer(), await services.NewPlayer());
         List<(string, string)> ledger = [];
+        Dictionary<string, List<string>> first = []; // of all others only what is different stands there
         foreach (var (later, town, mode) in new[]
         {
             (0, "touchdowns", GameModeType.competitive), (2, "gold rush", GameModeType.competitive), (2, "double keys", GameModeType.competitive),
@@ -47,8 +48,10 @@ public sealed partial class LedgerTests : IAsyncLifetime
             {
                 var after = await services.Stored(index == 0 ? me : other);
                 Pays($"{who} a {mode} match, {town},", answer[index], before[index], after);
-                Add($"{who} a {mode} match, {town}", Ledger.Values(answer[index].ToString()).Select(value => $"hears {value.Key} {value.Value}")
-                    .Concat(Ledger.Changes(before[index], after)));
+                List<string> lines = [.. Ledger.Values(answer[index].ToString()).Select(value => $"hears {value.Key} {value.Value}"), .. Ledger.Changes(before[index], after)];
+                var (usual, names) = (first.GetValueOrDefault(who, []), lines.Select(NameOf).ToHashSet());
+                Add($"{who} a {mode} match, {town}", lines.Except(usual).Concat(usual.Select(NameOf).Where(name => !names.Contains(name)).Select(name => $"nothing of {name}")));
+                first.TryAdd(who, lines);
             }
         }
         Ledger.Compare("Matches", ledger, nameof(LedgerTests));
@@ -83,6 +86,8 @@ public sealed partial class LedgerTests : IAsyncLifetime
                     """);
             }
         }
+
+        static string NameOf(string line) => string.Join(' ', line.Split(' ').Take(line.StartsWith("hears") ? 2 : 1));
 
         static int Event(Json answer) => answer["eventRewards"]["rewardList"].Sum(one => one["currencyAmount"].Int);
 

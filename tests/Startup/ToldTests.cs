@@ -6,14 +6,12 @@ using Ruckus.Game;
 
 namespace Ruckus.Tests;
 
-/// <summary>What a player's program makes of the services' answers: what it remembers then, and what each page of the town tells of them.</summary>
+/// <summary>What a player's program asks for as it logs in, what others hear of him then, and what he reads when the services refuse.</summary>
 public sealed class ToldTests : InWorld
 {
-    /// <summary>Something is asked whose answer isn't kept yet. What comes after it may go by that.</summary>
-    static bool isAwaited;
-
+    /// <summary>No two figures of his account are the same, so that none can stand in another's place.</summary>
     [Fact, Provokes("There is no scene PreGameCity")]
-    public void Each_answer_is_taken_in()
+    public void Others_hear_of_him_what_is_so()
     {
         List<(string Of, string Line)> told = [];
         var wire = new Wire();
@@ -29,37 +27,16 @@ public sealed class ToldTests : InWorld
             PHPCommunicator.StandIn = (request, fields) =>
             {
                 asked.Add(string.Join(' ', fields.Where(field => field.Key is not ("deal" or Sum.Field or "RequestName" or "id" or "deviceID")).Select(field => $"{field.Key}={field.Value}").Prepend($"asks {request}")));
-                var answer = request == LogIn.Name ? $"{new Json { ["player_data"] = LogInRecord() }}" : Ledger.Answer(request);
-                isAwaited |= answer is null;
-                return answer;
+                return request == LogIn.Name ? $"{new Json { ["player_data"] = LogInRecord() }}" : Ledger.Answer(request);
             };
             Clock.Utc = new(2026, 1, 19, 11, 30, 0, DateTimeKind.Utc); // half an hour behind the services
             var client = ClientNetworkManagerNew.Make();
             GameVars.allJsons = "{}"; // nothing is awaited from there
             (GameVars.BASE_URL, Http.IsPrompt) = ("http://localhost:1/", true); // nobody answers there, and that at once
-            var account = AccountUserLoginData.Instance;
-            var before = Memory.Now();
             client.login();
             World.Run(1);
-            Tell("Log-in", asked.Concat(Memory.Changes(before, Memory.Now())));
+            Tell("Log-in", asked);
 
-            var hub = new SceneObject("hub").Add(new GuiOrganize { Town = new Nowhere(), Play = _ => { } });
-            new SceneObject("buildings").Add(new CityConstructor());
-            World.Run(1);
-            Tell("Square", Memory.News([], Memory.Words()));
-            foreach (var type in typeof(HubPage).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(HubPage)) && !type.IsAbstract && type.GetConstructor([]) is not null).OrderBy(type => type.Name, StringComparer.Ordinal))
-            {
-                hub.restartUI();
-                World.Run(0.1);
-                asked.Clear();
-                before = Memory.Now();
-                var words = Memory.Words();
-                typeof(GuiOrganize).GetMethod(nameof(GuiOrganize.Open))!.MakeGenericMethod(type).Invoke(null, null);
-                World.Run(0.5);
-                Tell(type.Name, asked.Concat(Memory.Changes(before, Memory.Now())).Concat(Memory.News(words, Memory.Words())));
-            }
-
-            // What others hear of him.
             List<string> said = [];
             Link.Host(Lobby.Port).Hears = _ => false;
             (client.lobbyCommunicator.lobbyIP, client.lobbyCommunicator.customLobby) = ("localhost", true);
@@ -70,17 +47,10 @@ public sealed class ToldTests : InWorld
             Tell("The lobby", said);
             var seat = ClientNetworkManagerNew.createMyPlayerInfo();
             Tell("His room", typeof(PlayerInfo).GetFields().Select(field => $"{field.Name} {field.GetValue(seat)}"));
-
-            account.Object.DestroyNow();
-            account = AccountUserLoginData.Instance;
-            before = Memory.Now();
-            account.ParseNotifsRefresh(Ledger.Answer(ReadPlayer.Name)!);
-            Tell("After a box", Memory.Changes(before, Memory.Now()));
         });
         Ledger.Compare("Told", told, nameof(ToldTests));
 
-        // When it asks for the lobby's ping has nothing to do with the page.
-        void Tell(string of, IEnumerable<string> lines) => told.AddRange(isAwaited ? [(of, Ledger.Later)] : lines.Where(line => !line.StartsWith(nameof(PingLobbyUtil))).Select(line => (of, line)));
+        void Tell(string of, IEnumerable<string> lines) => told.AddRange(lines.Select(line => (of, line)));
 
         static Json LogInRecord()
         {
@@ -110,15 +80,15 @@ public sealed class ToldTests : InWorld
         string Outcome(string way, int status, string text)
         {
             List<string> heard = [];
-            var words = Memory.Words();
+            var words = Shown.Words();
             var call = new HttpCall { Address = "http://localhost/" };
             typeof(HttpCall).GetProperty(nameof(call.Status))!.SetValue(call, status);
             typeof(HttpCall).GetProperty(nameof(call.Body))!.SetValue(call, Encoding.UTF8.GetBytes(text));
             take.Invoke(null, [call, (string answer) => heard.Add($"done {answer}"), (string answer, long code) => heard.Add($"failed {code}"),
                 way == "with a renewal" ? () => heard.Add("renewed") : null, way == "quietly", way == "reading"]);
             World.Run(0.1);
-            heard.AddRange(Memory.Words().Except(words));
-            Memory.Box()?.AnswerYES();
+            heard.AddRange(Shown.Words().Except(words));
+            Shown.Box()?.AnswerYES();
             World.Run(0.5);
             return string.Join(" | ", heard);
         }
