@@ -89,12 +89,24 @@ static partial class Ledger
                 Resources.Add(name, () => Document(file)!);
     }
 
-    /// <summary>What has come into the documents since then stands there as today.</summary>
+    /// <summary>What has come into the documents since then stands there as today, and what they no longer have is gone here as well. Rows of a list go by what comes first in them, such as their id.</summary>
     static Json Completed(Json old, Json today)
     {
-        foreach (var name in old.IsObject ? today.Keys : [])
-            old[name] = old.Has(name) ? Completed(old[name], today[name]) : today[name];
-        return old;
+        if (old.IsObject && today.IsObject)
+        {
+            var all = new Json();
+            foreach (var name in today.Keys)
+                all[name] = old.Has(name) ? Completed(old[name], today[name]) : today[name];
+            return all;
+        }
+        if (today.IsArray && today.All(name => name is { IsObject: false, IsArray: false, IsNumber: false }))
+            return today; // names, which nobody tunes
+        if (!old.IsArray || !today.IsArray || !old.Concat(today).All(row => row.IsObject && row.Count > 0))
+            return old;
+        var known = old.ToLookup(NameOf);
+        return today.Select(NameOf).Distinct().Count() < today.Count ? old : Json.Array([.. today.Select(row => known[NameOf(row)].FirstOrDefault() is { } before ? Completed(before, row) : row)]);
+
+        static string NameOf(Json row) => row[row.Keys.First()].Text;
     }
 
     internal static string PathOf(string file)

@@ -50,7 +50,8 @@ public sealed partial class StoredTests
             .. Document("plants")["plants"].Select(plant => ("plants.json", $"{plant["plantID"].Int} {plant["name"].Text}")),
             .. Document("economy")["achievements"]["list"].Keys.Select(name => ("economy.json", name)),
             .. FoundBy().Select(way => ("found by", way)),
-        ], nameof(StoredTests), grows: true, lasting: "Accounts in use have the old name, and would lose what stands under it. So it stays, and what is new gets a new one.");
+        ], nameof(StoredTests), grows: true, lasting:
+            "Accounts in use have the old name, and would lose what stands under it. So it stays, and what is new gets a new one. Something that nobody shall have any more: give its owners something for it, and take its line out after that.");
     }
 
     /// <summary>A field would be forgotten with the next request.</summary>
