@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Ruckus.Content;
 using Ruckus.Engine;
 using Ruckus.Game;
@@ -5,7 +6,7 @@ using Ruckus.Game;
 namespace Ruckus.Tests;
 
 [Collection(Together.Readers)]
-public sealed class BalanceTests : InWorld
+public sealed partial class BalanceTests : InWorld
 {
     public override void Dispose()
     {
@@ -14,27 +15,34 @@ public sealed class BalanceTests : InWorld
         GameVars.configVarsFromJSON(Documents.BuiltIn("vars.json"));
     }
 
-    [Fact]
-    public void A_pack_that_costs_more_than_its_parts_is_told()
-    {
-        static Json Read(string name) => Json.Parse(Documents.BuiltIn($"{name}.json").Replace("\"shopDeck1\": 30", "\"shopDeck1\": 31"));
-        Assert.Contains(Bargains.All(Read), one => !one.Holds && one.Name == "shopDeck1");
-    }
+    /// <summary>Prices and rewards may be tuned without anybody looking here: the ledger has its own.</summary>
+    static string Read(string file) => Tight(Ledger.Document(file) is { } own ? Thing().Replace(own, "\n") : Documents.BuiltIn(file));
+
+    /// <summary>Each thing begins a line, as in the documents.</summary>
+    [GeneratedRegex("(?=\"\\w+\":{)|(?<=,)(?={)")]
+    private static partial Regex Thing();
+
+    static string Tight(string text) => text.Replace(": ", ":").Replace(", ", ",");
+
+    /// <summary>Documents with something else in the place of what they say.</summary>
+    static Func<string, Json> With(string sound, string other) => name => Json.Parse(Read($"{name}.json").Replace(Tight(sound), Tight(other)));
 
     [Fact]
-    public void A_shop_without_gliders_can_be_checked() =>
-        Assert.Empty(Bargains.All(name => Json.Parse(Documents.BuiltIn($"{name}.json").Replace("\"gliders_hard\": [60, 90, 120]", "\"gliders_hard\": []"))));
+    public void A_pack_that_costs_more_than_its_parts_is_told() =>
+        Assert.Contains(Bargains.All(With("\"shopDeck1\": 30", "\"shopDeck1\": 40")), one => !one.Holds && one.Name == "shopDeck1");
+
+    [Fact]
+    public void A_shop_without_gliders_can_be_checked() => Assert.Empty(Bargains.All(With("\"gliders_hard\": [60, 90, 120]", "\"gliders_hard\": []")));
 
     /// <summary>An owner may sell all dresses for hero tiles.</summary>
     [Theory, InlineData("black_market_skin_tile"), InlineData("black_market_hero_tile"), InlineData("soft_currency")]
-    public void A_shop_that_takes_less_can_be_checked(string currency) =>
-        Assert.NotEmpty(Bargains.All(name => Json.Parse(name == "heroes" ? Documents.BuiltIn("heroes.json").Replace(currency, "none") : Documents.BuiltIn($"{name}.json"))));
+    public void A_shop_that_takes_less_can_be_checked(string currency) => Assert.NotEmpty(Bargains.All(name => name == "heroes" ? With(currency, "none")(name) : Json.Parse(Read($"{name}.json"))));
 
     [Fact]
     public void A_single_dress_may_cost_less_for_a_while()
     {
         List<string> problems = [];
-        DocumentCheck.Run("heroes.json", Documents.BuiltIn("heroes.json").Replace("\"skinID\": 1, \"sale\": 0", "\"skinID\": 1, \"sale\": 30"), problems);
+        DocumentCheck.Run("heroes.json", $"{With("\"skinID\": 1, \"sale\": 0", "\"skinID\": 1, \"sale\": 30")("heroes")}", problems);
         Found.Nothing(problems);
     }
 
@@ -142,7 +150,8 @@ public sealed class BalanceTests : InWorld
     [InlineData("Passives.xml", "Params=\"-260\" Duration=\"1.5\"", "Params=\"-260\"", "SlowActive: needs a Duration")]
     public void A_fault_is_told_with_its_place(string file, string sound, string faulty, string told)
     {
-        var text = Documents.BuiltIn(file);
+        var text = Read(file);
+        (sound, faulty) = (Tight(sound), Tight(faulty));
         var at = text.IndexOf(sound, StringComparison.Ordinal);
         Assert.True(at >= 0, $"{file} says {sound} no longer. That is no fault: write into this row what stands there now.");
         List<string> problems = [];
@@ -151,7 +160,7 @@ public sealed class BalanceTests : InWorld
         Assert.True(problem is not null, $"""
             With {faulty} in place of {sound}, {file} should be told that it "{told}". It hears this:
             {string.Join('\n', problems)}
-            If you have changed numbers beside it, that is no fault: write into this row what is told now, or another number that nothing beside it has.
+            If you have changed numbers beside it, that is no fault: write into this row what is told now.
             """);
         // What is missing has no line of its own.
         if (!told.EndsWith("missing") && !told.StartsWith("Broken"))

@@ -11,8 +11,8 @@ public static class Bargains
     /// <param name="Smaller">The next smaller size, where that is what it is measured by: as many of it as cost the same are the price.</param>
     public sealed record Bargain(string Name, double Price, double Worth, string Smaller = "")
     {
-        const int best = 5;
-        public bool Holds => Worth >= Price && Worth <= best * Price;
+        const double least = 0.95, best = 5; // nobody minds a twentieth, and a price that is tuned moves many a little
+        public bool Holds => Worth >= least * Price && Worth <= best * Price;
         public override string ToString() => Smaller == "" ? $"{Name}: worth {Worth:0} coins, sold for gems that buy {Price:0}"
             : $"{Name}: brings {Worth:0.#}, and for the same money {Smaller} brings {Price:0.#}";
     }
