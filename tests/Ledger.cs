@@ -4,6 +4,7 @@ using System.Text.Json;
 using System.Text.RegularExpressions;
 using Ruckus.Content;
 using Ruckus.Engine;
+using Ruckus.Game;
 
 namespace Ruckus.Tests;
 
@@ -109,6 +110,25 @@ static partial class Ledger
         static string NameOf(Json row) => row[row.Keys.First()].Text;
     }
 
+    /// <summary>Keys in place of English texts, with the values that are filled in: a text can be written otherwise, and nothing here differs.</summary>
+    public static IReadOnlyDictionary<string, string> Keys => keys.Value;
+    static readonly Lazy<Dictionary<string, string>> keys = new(() => Resources.Names.Where(name => name.StartsWith("Texts/") && name.EndsWith("/English") && !name.Contains('~')).SelectMany(name => Localization.Read(Resources.Bytes(name)))
+        .ToDictionary(text => text.Key, text => string.Join(' ', FilledIn().Matches(text.Value).Select(place => place.Value).Prepend(text.Key))));
+
+    /// <summary>Set back with all else before another test comes to this program.</summary>
+    static bool hasKeys;
+
+    /// <summary>For a peer: it shows keys from now on.</summary>
+    public static void AddKeys()
+    {
+        hasKeys = true;
+        var lines = string.Join('\n', Keys.Select(text => $"{text.Key} = {text.Value}"));
+        Resources.Add("Texts/~/English", () => hasKeys ? lines : "~ = ~"); // read last
+    }
+
+    [GeneratedRegex(@"\{\d[^}]*\}|\$\$[^$]+\$\$")]
+    private static partial Regex FilledIn();
+
     internal static string PathOf(string file)
     {
         var folder = new DirectoryInfo(AppContext.BaseDirectory);
@@ -160,8 +180,9 @@ static partial class Ledger
     /// <param name="grows">Further lines are no fault.</param>
     /// <param name="lasting">Why nobody may change it, not even on purpose.</param>
     /// <param name="thing">What a line begins with, such as a button: new ones are no fault, and known ones do what they did.</param>
+    /// <param name="there">All that lines may belong to, such as the pages that there are: what isn't among them any more was taken out or renamed on purpose.</param>
     /// <param name="keeps">Not where a fault was found: what is new is written down when that is mended.</param>
-    public static void Compare(string file, IEnumerable<(string Of, string Line)> told, string test, bool grows = false, string lasting = "", Func<string, string>? thing = null, bool keeps = true)
+    public static void Compare(string file, IEnumerable<(string Of, string Line)> told, string test, bool grows = false, string lasting = "", Func<string, string>? thing = null, IEnumerable<string>? there = null, bool keeps = true)
     {
         var (path, now, known) = (PathOf($"{file}.txt"), told.Distinct().ToList(), Known(file));
         var isNew = !File.Exists(path);
@@ -170,8 +191,8 @@ static partial class Ledger
             Write();
             return;
         }
-        var parts = known.Select(one => one.Of).ToHashSet();
-        var lost = known.Except(now).ToList();
+        var (parts, left) = (known.Select(one => one.Of).ToHashSet(), there?.ToHashSet());
+        var lost = known.Except(now).Where(one => left is null || left.Contains(one.Of)).ToList();
         var isNewer = lasting != "" && lost.Count > 0 && Committed(file) is { } committed && lost.RemoveAll(line => !committed.Contains(line)) > 0; // nobody uses it yet
         var more = now.Except(known).Where(one => parts.Contains(one.Of)).ToList();
         Assert.True(lost.Count == 0 && (grows || more.TrueForAll(IsBesideKnown)), $"""
@@ -180,7 +201,7 @@ static partial class Ledger
                 .Take(10).Select(part => $"{part.Key}\n{string.Join('\n', Sorted(part.Select(one => one.Line)).Take(16).Select(line => $"    {line}"))}"))}
             {(lasting != "" ? $"{lasting} If it has never been in anybody's hands, take its line out of tests/Ledger/{file}.txt." : $"If you didn't mean that, it is a fault. If you did:\n./test ledgers    writes all of them anew and shows the difference. Read it, and commit it.")}
             """);
-        if (now.Count != known.Count || isNewer)
+        if (isNewer || !now.ToHashSet().SetEquals(known))
             Write();
         Assert.False(isNew, $"tests/Ledger/{file}.txt is written anew. Look at the difference, and commit it.");
 

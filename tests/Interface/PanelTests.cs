@@ -105,13 +105,13 @@ public partial class PanelTests : InWorld
             Settings.PutBack();
             Documents.Add();
             Ledger.Add();
+            Ledger.AddKeys();
             LoadVars.loadVars();
             Clock.Utc = new(2026, 1, 5, 12, 0, 0, DateTimeKind.Utc); // no cup can be joined at noon
             PictureBook.Open();
             var (gallery, find, language) = (new Gallery(), Pictures.Find, GameVars.languageSelection.Values.First());
             (Localization.currentLanguage, Canvas.Window) = (language, windows[0][0]);
-            var texts = Resources.Names.Where(name => name.StartsWith("Texts/") && name.EndsWith($"/{language}")).SelectMany(name => Localization.Read(Resources.Bytes(name)))
-                .Where(text => Place().Count(text.Value) > 1).Select(text => (text.Key, Form: new Regex(Place().Replace(Regex.Escape(text.Value), ".+")))).ToList();
+            var texts = Ledger.Keys.Where(text => Place().Count(text.Value) > 1).Select(text => (text.Key, Form: new Regex($"^{Place().Replace(Regex.Escape(text.Value), ".+")}"))).ToList();
             Dictionary<Sprite, string> money = new() { [Icons.Trophy] = "trophies", [Icons.Medal] = "medals", [Icons.Friends] = "people" };
             Pictures.Find = name =>
             {
@@ -177,7 +177,7 @@ public partial class PanelTests : InWorld
         });
         Assert.True(unseen == "", $"No [Page] shows these, so nobody reads them in eight languages: {unseen}");
         Assert.True(waiting.Count == 0, $"These examples still wait for what they show, so nobody reads it in eight languages: {string.Join(", ", waiting)}");
-        Ledger.Compare("Pages", told, nameof(PanelTests), grows: true);
+        Ledger.Compare("Pages", told, nameof(PanelTests), grows: true, there: Gallery.Pages.Select(page => page.Name));
     }
 
     [GeneratedRegex(@"\\?\{\d}")]

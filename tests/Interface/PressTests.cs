@@ -21,12 +21,8 @@ public sealed class PressTests : InWorld
 
     internal static string[] Words(string text) => text.Split([' ', '=', '[', ']', ',', ':'], StringSplitOptions.RemoveEmptyEntries);
 
-    /// <summary>A page, and what has to be pressed one after the other until something is asked for.</summary>
-    static readonly string[][] ways =
-    [
-        ["Own clan", "role of Zed", "Guest of honour", "save role"],
-        ["Plant shop panel", "plant_vulcano", "unlock plant", "place of plant_range"],
-    ];
+    /// <summary>What has to be pressed one after the other until something is asked for, on whichever page it stands.</summary>
+    static readonly string[][] ways = [["role of Zed", "Guest of honour", "save role"], ["plant_vulcano", "unlock plant", "place of plant_range"]];
 
     [Fact]
     public void Each_button_asks_for_its_own_thing()
@@ -41,7 +37,7 @@ public sealed class PressTests : InWorld
             wrong.AddRange(hand.Wrong);
         });
         Found.Nothing(wrong);
-        Ledger.Compare("Presses", told, nameof(PressTests), thing: line => line[..line.IndexOf(": ", StringComparison.Ordinal)]);
+        Ledger.Compare("Presses", told, nameof(PressTests), thing: line => line[..line.IndexOf(": ", StringComparison.Ordinal)], there: Gallery.Pages.Select(page => page.Name));
     }
 
     /// <summary>The own number and the other one's are both players': swapped, they would be sent as readily.</summary>
@@ -79,6 +75,7 @@ public sealed class PressTests : InWorld
         {
             Documents.Add();
             Ledger.Add();
+            Ledger.AddKeys();
             LoadVars.loadVars();
             PictureBook.Open();
             BitStreamCodecHelper.BitStreamCodecInit();
@@ -168,11 +165,11 @@ public sealed class PressTests : InWorld
                             Press(next, $"{name} > {next}");
                         }
                 }
-            foreach (var way in ways.Where(way => way[0] == page.Name))
+            foreach (var way in ways.Where(way => known.ContainsKey(way[0])))
             {
                 Open(page);
-                for (var last = 1; last < way.Length; last++)
-                    Press(way[last], string.Join(" > ", way[1..(last + 1)]));
+                for (var last = 0; last < way.Length; last++)
+                    Press(way[last], string.Join(" > ", way[..(last + 1)]));
             }
             foreach (var way in deals.Values)
                 Refuse(page, way, asking);
@@ -196,7 +193,7 @@ public sealed class PressTests : InWorld
                     idle[Deed(button)] = idle.GetValueOrDefault(Deed(button)) + 1;
                 else if (!town.Children.Any(one => one is HubPage { IsActive: true }))
                     asking.Add(name); // and stays here
-                asked.AddRange(town.Children.Where(one => one is HubPage { IsActive: true }).Select(one => $"opens {one.GetType().Name}"));
+                asked.AddRange(town.Children.Where(one => one is HubPage { IsActive: true }).Select(one => $"opens {one.Name}"));
                 asked.AddRange((before ?? Purse()).Zip(purse, Currencies.All).Where(one => one.First != one.Second).Select(one => $"{one.First - one.Second} {one.Third}"));
                 Wrong.AddRange((before ?? Purse()).Zip(purse, Currencies.All).Where(one => one.First < one.Second && !says.Contains(one.Second - one.First))
                     .Select(one => $"{page.Name}, {way}: the button says {(says.Length == 0 ? "no price" : string.Join(", ", says))}, and {one.Second - one.First} {one.Third} are taken. "
@@ -248,7 +245,7 @@ public sealed class PressTests : InWorld
                 Click(last);
                 World.Run(1); // until figures have counted back
                 (isPressing, isRefused, refuse) = (false, false, null);
-                asked.AddRange(Pages().Except(open).Select(one => $"opens {one.GetType().Name}"));
+                asked.AddRange(Pages().Except(open).Select(one => $"opens {one.Name}"));
                 var now = last.IsActiveInScene ? Words() : words;
                 return ([.. asked], [.. words.Except(now)]);
             }

@@ -31,6 +31,7 @@ public sealed class HeardTests : InWorld
         {
             Documents.Add();
             Ledger.Add();
+            Ledger.AddKeys();
             LoadVars.loadVars();
             PictureBook.Open();
             BitStreamCodecHelper.BitStreamCodecInit();

@@ -64,27 +64,30 @@ public sealed class ToldTests : InWorld
     [Fact]
     public void Each_status_means_its_own_thing()
     {
-        Documents.Add();
-        LoadVars.loadVars();
-        _ = new SceneObject("hub").Add(new GuiOrganize { Town = new Nowhere(), Play = _ => { } });
-        AccountUserLoginData.Instance.offlineMode = false;
-        World.Run(0.5);
-        var take = typeof(PHPCommunicator).Assembly.GetType("Ruckus.Game.BackendAnswers")!.GetMethod("Take", BindingFlags.Static | BindingFlags.NonPublic)!;
         List<(string Status, string Line)> told = [];
-        foreach (var (status, text) in (IEnumerable<(int, string)>)[(200, "fine"), (200, "<html>"), (0, ""), (502, ""), (500, ""), (AnswerStatus.Unauthorized, ""), (AnswerStatus.Outdated, ""), (AnswerStatus.Refused, "no reason"),
-            .. Enum.GetValues<Reason>().Select(reason => (AnswerStatus.Refused, $$$"""{"error":{"code":{{{(int)reason}}}}}"""))])
-            foreach (var ways in ((string[])["plainly", "with a renewal", "quietly", "reading"]).ToLookup(way => Outcome(way, status, text)))
-                told.Add(($"{status} {text}".TrimEnd(), $"{string.Join(", ", ways.Count() == 4 ? ["always"] : ways)}: {ways.Key}"));
+        new Wire().Add("player", () =>
+        {
+            Documents.Add();
+            Ledger.AddKeys();
+            LoadVars.loadVars();
+            _ = new SceneObject("hub").Add(new GuiOrganize { Town = new Nowhere(), Play = _ => { } });
+            AccountUserLoginData.Instance.offlineMode = false;
+            World.Run(0.5);
+            foreach (var (status, text) in (IEnumerable<(int, string)>)[(200, "fine"), (200, "<html>"), (0, ""), (502, ""), (500, ""), (AnswerStatus.Unauthorized, ""), (AnswerStatus.Outdated, ""), (AnswerStatus.Refused, "no reason"),
+                .. Enum.GetValues<Reason>().Select(reason => (AnswerStatus.Refused, $$$"""{"error":{"code":{{{(int)reason}}}}}"""))])
+                foreach (var ways in ((string[])["plainly", "with a renewal", "quietly", "reading"]).ToLookup(way => Outcome(way, status, text)))
+                    told.Add(($"{status} {text}".TrimEnd(), $"{string.Join(", ", ways.Count() == 4 ? ["always"] : ways)}: {ways.Key}"));
+        });
         Ledger.Compare("Statuses", told, nameof(ToldTests));
 
-        string Outcome(string way, int status, string text)
+        static string Outcome(string way, int status, string text)
         {
             List<string> heard = [];
             var words = Shown.Words();
             var call = new HttpCall { Address = "http://localhost/" };
             typeof(HttpCall).GetProperty(nameof(call.Status))!.SetValue(call, status);
             typeof(HttpCall).GetProperty(nameof(call.Body))!.SetValue(call, Encoding.UTF8.GetBytes(text));
-            take.Invoke(null, [call, (string answer) => heard.Add($"done {answer}"), (string answer, long code) => heard.Add($"failed {code}"),
+            typeof(PHPCommunicator).Assembly.GetType("Ruckus.Game.BackendAnswers")!.GetMethod("Take", BindingFlags.Static | BindingFlags.NonPublic)!.Invoke(null, [call, (string answer) => heard.Add($"done {answer}"), (string answer, long code) => heard.Add($"failed {code}"),
                 way == "with a renewal" ? () => heard.Add("renewed") : null, way == "quietly", way == "reading"]);
             World.Run(0.1);
             heard.AddRange(Shown.Words().Except(words));
