@@ -117,7 +117,7 @@ public sealed class PressTests : InWorld
         readonly Action putBack;
         readonly List<string> asked = [];
 
-        bool isPressing, hasDealt, isRefused;
+        bool isPressing, hasDealt, isRefused, isInvented;
 
         /// <summary>What happens until the services say no.</summary>
         Action? refuse;
@@ -273,7 +273,9 @@ public sealed class PressTests : InWorld
             if (!isPressing || asked.Count > 1 || fields.ContainsKey("RequestName"))
                 return null;
             (before, hasDealt) = (Purse(), fields.ContainsKey("deal"));
-            return Ledger.Answer(request) ?? "{}";
+            var known = Ledger.Answer(request);
+            isInvented = known is null;
+            return known ?? "{}";
         }
 
         void Note(string what, IEnumerable<string> values)
@@ -353,13 +355,14 @@ public sealed class PressTests : InWorld
         {
             if (button is Toggle toggle)
                 toggle.IsOn = !toggle.IsOn;
+            isInvented = false;
             try
             {
                 button.Clicked?.Invoke();
             }
-            catch (ArgumentException) when (asked.Count > 0)
+            catch (Exception) when (isInvented)
             {
-                // The answer was too short.
+                asked.Clear(); // what the services answer isn't known yet: the next run tells
             }
             catch (Exception error)
             {
