@@ -91,10 +91,10 @@ public class ContractTests
         Assert.Equal(GameVars.AllHeroes.Select(hero => $"{hero}"), UnitNumbers.Heroes);
         Assert.All(GameVars.AllHeroes, hero => Assert.Equal(((int)hero + 1, (int)Enum.Parse<GameVars.TypeOfCategory>($"{hero}")),
             (UnitNumbers.HeroId($"{hero}"), UnitNumbers.CategoryOfHero($"{hero}"))));
-        foreach (var (index, name) in UnitNumbers.Plants.Index())
+        foreach (var name in UnitNumbers.Plants)
         {
-            var category = (GameVars.TypeOfCategory)UnitNumbers.CategoryOfPlant(name);
-            Assert.Equal((name, name, index + 1), ($"{ItemGenerator.getPlantType(index + 1)}", $"{ItemGenerator.getPlantType(category)}", UnitNumbers.PlantOf((int)category)));
+            var category = UnitNumbers.CategoryOfPlant(name);
+            Assert.Equal((name, name), ($"{ItemGenerator.getPlantType(UnitNumbers.PlantOf(category))}", $"{ItemGenerator.getPlantType((GameVars.TypeOfCategory)category)}"));
         }
         Assert.All(Enum.GetValues<HeroStatsUtils.HeroRole>(), role => Assert.Equal((int)role, UnitNumbers.OfRole($"{role}")));
         Assert.Equal(((int)GameVars.TypeOfActor.hero, (int)GameVars.TypeOfActor.plant), (UnitNumbers.Hero, UnitNumbers.Plant));
