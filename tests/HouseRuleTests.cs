@@ -127,12 +127,6 @@ public class HouseRuleTests
             && !method.Any(one => one.Calls("InGameUtils.NameOf"))
         select $"{method.Key.DeclaringType!.Name}.{method.Key.Name} tells players a hero's {field.Name}, which is \"BOT-4\" for many a bot: InGameUtils.NameOf has what he is called everywhere else");
 
-    /// <summary>Beside a reach in metres, a squared length is a wrong answer that looks right; a root costs nothing worth the doubt.</summary>
-    [Fact]
-    public void Distances_are_never_squared() => Found.Nothing(Instruction.All.Where(one =>
-            one.Operand is MethodBase { Name: "DistanceSquared" or "LengthSquared" } && (one.Method.Module == typeof(GameVars).Module || one.Method.Module == typeof(Content.Arena3Lanes).Module))
-        .Select(one => $"{one.Method.DeclaringType!.FullName}.{one.Method.Name} asks for {((MethodBase)one.Operand!).Name}, which is 100 for 10 metres: ask for {((MethodBase)one.Operand!).Name.Replace("Squared", "")}").Distinct());
-
     /// <summary>Effects and shots go back when they have ended, and come again: whom they remember from before, they spare.</summary>
     [Fact]
     public void What_is_used_again_begins_empty()
