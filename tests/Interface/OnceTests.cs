@@ -18,7 +18,7 @@ public sealed class OnceTests : InWorld
         Documents.Add();
         Ledger.Add();
         var gallery = new Gallery();
-        gallery.Open(page);
+        gallery.Open(Gallery.Pages.First(one => one.Build.Method is { Name: "Example" } example && example.DeclaringType!.Name == page));
         PHPCommunicator.StandIn = (request, _) =>
         {
             done.Add(request);
@@ -88,9 +88,9 @@ public sealed class OnceTests : InWorld
     }
 
     [Theory]
-    [InlineData("Gear points panel", "buy gear point")]
-    [InlineData("Hero mastery panel", "buy star")]
-    [InlineData("Item info panel", "upgrade card")]
+    [InlineData(nameof(GearPointsPanel), "buy gear point")]
+    [InlineData(nameof(HeroMasteryPanel), "buy star")]
+    [InlineData(nameof(ItemInfoPanel), "upgrade card")]
     [InlineData("house", "raise")]
     [InlineData("questions", "yes")]
     [InlineData("questions", "no")]
