@@ -142,6 +142,7 @@ public sealed partial class GreedTests(LocalServices services) : IClassFixture<L
         foreach (var name in paid.Order(StringComparer.Ordinal))
             foreach (var fields in AtOnceTests.FieldsOf(name).Split('|', StringSplitOptions.TrimEntries))
             {
+                var named = fields.Split('&').Select(field => field[(field.IndexOf('=') + 1)..]).ToList(); // he means to hand it over
                 await services.Set(me, account => AtOnceTests.Become(account, start));
                 Dictionary<Currency, int> price = [];
                 for (var times = 1; times <= often; times++)
@@ -153,7 +154,7 @@ public sealed partial class GreedTests(LocalServices services) : IClassFixture<L
                     if (taken.Count == 0)
                         break;
                     price = times == 1 ? taken : price;
-                    foreach (var lost in Lost(before, after))
+                    foreach (var lost in Lost(before, after).Where(lost => !named.Any(thing => lost.EndsWith($" no longer has \"{thing}\""))))
                         faults.Add($"{name} {fields} takes from him what he had: {lost}. If that is meant, it stands in {nameof(GreedTests)}.{nameof(spent)}");
                     if (!has.Any(left => left.Value > had.GetValueOrDefault(left.Key)) && Things(after).SetEquals(Things(before)))
                     {
