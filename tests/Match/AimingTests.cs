@@ -712,6 +712,21 @@ public sealed class AimingTests : InWorld
         Input.ReleaseAll();
     }
 
+    /// <summary>The hero still has the last one as his target for a moment, and the press is for the next one.</summary>
+    [Fact]
+    public void An_ability_called_for_right_after_a_kill_stays_in_hand()
+    {
+        Me.Vkf.Agent!.Warp(default);
+        Dummy.Vkf.Agent!.Warp(new(3, 0, -5));
+        World.Run(1);
+        Me.AttackActor(Dummy, 0);
+        World.Run(1);
+        Dummy.hit(99999, Me, EffectTypes.Type.shotStrike, 0, DamageType.Physical);
+        Tap(Key.Q);
+        World.Run(1);
+        Assert.Equal((1, null), (Me.currentWeapon!.GUIicon, Me.AttackTarget2));
+    }
+
     /// <summary>He would turn round and leave his lane for it.</summary>
     [Theory, InlineData(16, false), InlineData(1.5f, true)]
     public void The_key_for_minions_takes_a_plant_only_in_reach(float away, bool isTaken)
