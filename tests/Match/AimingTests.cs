@@ -657,6 +657,19 @@ public sealed class AimingTests : InWorld
         Input.ReleaseAll();
     }
 
+    /// <summary>During a click on the ground the view brings buildings and plants under the pointer. Nobody aims ahead of those.</summary>
+    [Fact]
+    public void A_click_beside_what_stands_there_is_no_attack_on_it()
+    {
+        Me.Vkf.Agent!.Warp(default);
+        World.Run(1);
+        HoldOn(new(4, 0, -4));
+        Prefabs.Instance!.Plants.First().Make(new Vector3(4, 0, -4)).Get<Plant>()!.SetOwner(Dummy);
+        World.Run(0.2);
+        Input.ReleaseAll();
+        Assert.Null(Me.AttackTarget2);
+    }
+
     /// <summary>The view goes with him, so somebody comes under a pointer that nobody has moved. Who runs away would stop and fight.</summary>
     [Fact]
     public void Who_holds_the_button_to_walk_goes_past_his_foes()
