@@ -670,6 +670,34 @@ public sealed class AimingTests : InWorld
         Assert.Null(Me.AttackTarget2);
     }
 
+    /// <summary>The body that keeps others from walking through a tower is wider than the tower in places.</summary>
+    [Fact]
+    public void Whoever_is_seen_beside_a_tower_is_meant_by_a_click()
+    {
+        var tower = ObjectActor.All.OfType<ObjectBuilding>().First(building => building.gameTeam != Me.gameTeam && building.IsTower());
+        Me.Vkf.Agent!.Warp(tower.meshTransform.Position + new Vector3(-4, 0, -10));
+        var (met, seen) = (0, 0);
+        foreach (var across in new[] { -2.5f, -2, 2, 2.5f })
+        {
+            Dummy.Vkf.Agent!.Warp(tower.meshTransform.Position + new Vector3(across, 0, 2.5f));
+            World.Run(1);
+            var figure = Dummy.mesh.GetAll<Figure>()[0];
+            foreach (var pixel in figure.Shape.Points.Take(100).Select(point => Camera.Main!.ToScreen(figure.Transform.ToWorld(point * 0.95f))).Where(IsBesideTower))
+            {
+                Me.AttackTarget2 = null;
+                Me.SetActionForActor(MouseInput.MouseInputButton.Right, GameVars.ClickState.down, new(pixel, 0));
+                (met, seen) = (met + (Me.AttackTarget2 == Dummy.meshTransform ? 1 : 0), seen + 1);
+            }
+        }
+        Assert.True(seen > 50 && met > seen * 0.95f, $"{met} of {seen}");
+
+        bool IsBesideTower(Vector2 pixel)
+        {
+            var ((from, way), distance) = (Camera.Main!.ScreenRay(pixel), 170f);
+            return !tower.mesh.GetAll<Figure>().Any(part => part.IsOn && part.Meets(from, way, ref distance));
+        }
+    }
+
     /// <summary>The view goes with him, so somebody comes under a pointer that nobody has moved. Who runs away would stop and fight.</summary>
     [Fact]
     public void Who_holds_the_button_to_walk_goes_past_his_foes()
