@@ -698,6 +698,22 @@ public sealed class AimingTests : InWorld
         }
     }
 
+    /// <summary>Behind his body the pointer is at the tower's foot, where nobody can stand.</summary>
+    [Fact]
+    public void A_leap_onto_somebody_before_a_tower_needs_no_care()
+    {
+        var tower = ObjectActor.All.OfType<ObjectBuilding>().First(building => building.gameTeam != Me.gameTeam && building.IsTower());
+        GameManager.Instance!.ChangeHero(GameVars.TypeOfHero.butcher);
+        World.Run(1);
+        Assert.True(Walking.Nearest(tower.meshTransform.Position - Vector3.UnitZ, 5, out var foot));
+        Dummy.Vkf.Agent!.Warp(foot);
+        Me.Vkf.Agent!.Warp(foot + new Vector3(-3, 0, -4));
+        World.Run(1);
+        Tap(Key.W);
+        Click(Dummy.meshTransform.Position + Vector3.UnitY * 1.2f);
+        Assert.NotNull(Me.AttackTarget2);
+    }
+
     /// <summary>The view goes with him, so somebody comes under a pointer that nobody has moved. Who runs away would stop and fight.</summary>
     [Fact]
     public void Who_holds_the_button_to_walk_goes_past_his_foes()

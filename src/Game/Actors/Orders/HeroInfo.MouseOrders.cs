@@ -198,7 +198,9 @@ public partial class HeroInfo
             CastOnEffect(hitTransform);
         else if (weapon.groundable)
         {
-            if (tag == Tags.GROUND && !weapon.IsDirectional)
+            // Who clicks on somebody before a wall points at the wall's foot.
+            const float beside = 2;
+            if (tag == Tags.GROUND && !weapon.IsDirectional && !Walking.Nearest(hitPoint, beside, out hitPoint))
                 TextCursorMessage.Warn("NOTAGOODPLACE");
             else
                 CastOnGround(hitPoint);
