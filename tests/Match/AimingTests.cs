@@ -657,6 +657,63 @@ public sealed class AimingTests : InWorld
         Input.ReleaseAll();
     }
 
+    /// <summary>During a click on the ground the view brings buildings and plants under the pointer. Nobody aims ahead of those.</summary>
+    [Fact]
+    public void A_click_beside_what_stands_there_is_no_attack_on_it()
+    {
+        Me.Vkf.Agent!.Warp(default);
+        World.Run(1);
+        HoldOn(new(4, 0, -4));
+        Prefabs.Instance!.Plants.First().Make(new Vector3(4, 0, -4)).Get<Plant>()!.SetOwner(Dummy);
+        World.Run(0.2);
+        Input.ReleaseAll();
+        Assert.Null(Me.AttackTarget2);
+    }
+
+    /// <summary>The body that keeps others from walking through a tower is wider than the tower in places.</summary>
+    [Fact]
+    public void Whoever_is_seen_beside_a_tower_is_meant_by_a_click()
+    {
+        var tower = ObjectActor.All.OfType<ObjectBuilding>().First(building => building.gameTeam != Me.gameTeam && building.IsTower());
+        Me.Vkf.Agent!.Warp(tower.meshTransform.Position + new Vector3(-4, 0, -10));
+        var (met, seen) = (0, 0);
+        foreach (var across in new[] { -2.5f, -2, 2, 2.5f })
+        {
+            Dummy.Vkf.Agent!.Warp(tower.meshTransform.Position + new Vector3(across, 0, 2.5f));
+            World.Run(1);
+            var figure = Dummy.mesh.GetAll<Figure>()[0];
+            foreach (var pixel in figure.Shape.Points.Take(100).Select(point => Camera.Main!.ToScreen(figure.Transform.ToWorld(point * 0.95f))).Where(IsBesideTower))
+            {
+                Me.AttackTarget2 = null;
+                Me.SetActionForActor(MouseInput.MouseInputButton.Right, GameVars.ClickState.down, new(pixel, 0));
+                (met, seen) = (met + (Me.AttackTarget2 == Dummy.meshTransform ? 1 : 0), seen + 1);
+            }
+        }
+        Assert.True(seen > 50 && met > seen * 0.95f, $"{met} of {seen}");
+
+        bool IsBesideTower(Vector2 pixel)
+        {
+            var ((from, way), distance) = (Camera.Main!.ScreenRay(pixel), 170f);
+            return !tower.mesh.GetAll<Figure>().Any(part => part.IsOn && part.Meets(from, way, ref distance));
+        }
+    }
+
+    /// <summary>Behind his body the pointer is at the tower's foot, where nobody can stand.</summary>
+    [Fact]
+    public void A_leap_onto_somebody_before_a_tower_needs_no_care()
+    {
+        var tower = ObjectActor.All.OfType<ObjectBuilding>().First(building => building.gameTeam != Me.gameTeam && building.IsTower());
+        GameManager.Instance!.ChangeHero(GameVars.TypeOfHero.butcher);
+        World.Run(1);
+        Assert.True(Walking.Nearest(tower.meshTransform.Position - Vector3.UnitZ, 5, out var foot));
+        Dummy.Vkf.Agent!.Warp(foot);
+        Me.Vkf.Agent!.Warp(foot + new Vector3(-3, 0, -4));
+        World.Run(1);
+        Tap(Key.W);
+        Click(Dummy.meshTransform.Position + Vector3.UnitY * 1.2f);
+        Assert.NotNull(Me.AttackTarget2);
+    }
+
     /// <summary>The view goes with him, so somebody comes under a pointer that nobody has moved. Who runs away would stop and fight.</summary>
     [Fact]
     public void Who_holds_the_button_to_walk_goes_past_his_foes()
@@ -710,6 +767,21 @@ public sealed class AimingTests : InWorld
         World.Run(2);
         Assert.Equal(0, Vector3.Distance(place, Me.meshTransform.Position), 0.5f);
         Input.ReleaseAll();
+    }
+
+    /// <summary>The hero still has the last one as his target for a moment, and the press is for the next one.</summary>
+    [Fact]
+    public void An_ability_called_for_right_after_a_kill_stays_in_hand()
+    {
+        Me.Vkf.Agent!.Warp(default);
+        Dummy.Vkf.Agent!.Warp(new(3, 0, -5));
+        World.Run(1);
+        Me.AttackActor(Dummy, 0);
+        World.Run(1);
+        Dummy.hit(99999, Me, EffectTypes.Type.shotStrike, 0, DamageType.Physical);
+        Tap(Key.Q);
+        World.Run(1);
+        Assert.Equal((1, null), (Me.currentWeapon!.GUIicon, Me.AttackTarget2));
     }
 
     /// <summary>He would turn round and leave his lane for it.</summary>

@@ -192,6 +192,8 @@ public partial class HeroInfo
             }
             // Abilities are never cast on buildings and plants by themselves. One that needs a unit leaves a place to the ability meant for it.
             var target = AttackTarget2?.Parent?.Get<ObjectActor>();
+            if (n > 0 && target is { dead: true })
+                LetGoOfTarget(); // who has just fallen isn't meant any more
             var isPlace = AttackTarget2 is { } aim && aim == groundTarget;
             if (n == 0 || !weapon.IsTargetable || !isPlace)
                 ActiveWeapon = n > 0 && target != null && (target.IsBuilding() || target.IsPlant()) ? weapons[0] : weapon;

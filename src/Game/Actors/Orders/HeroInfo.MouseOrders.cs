@@ -38,12 +38,14 @@ public partial class HeroInfo
     {
         const double click = 0.3;
         const float still = 12;
+        var rests = press is not null && Vector3.Distance(press.Where, mouse) < still;
         // Who clicks on somebody who runs often aims ahead of him.
-        if (press is null || (Clock.Real < press.Since + click ? press.Whom is null : Vector3.Distance(press.Where, mouse) >= still))
+        if (press is null || (Clock.Real < press.Since + click ? press.Whom is null : !rests))
         {
             if (!FindTouched(mouse, out var hit, isAim: clickState != GameVars.ClickState.down && currentWeapon is { GUIicon: > 0 }))
                 return;
-            press = new(mouse, press?.Since ?? Clock.Real, TriggerUtility.GetObjectActor(hit.Collider) is { dead: false } unit ? unit : null);
+            var unit = TriggerUtility.GetObjectActor(hit.Collider);
+            press = new(rests ? press!.Where : mouse, press?.Since ?? Clock.Real, unit is { dead: false } && (!rests || MayRun(unit)) ? unit : null);
         }
         else if (press.Whom is { dead: true })
             press = press with { Whom = this }; // and doesn't walk on through the wave
@@ -58,6 +60,9 @@ public partial class HeroInfo
         else if (press.Whom != this)
             SetActionForRightClick(press.Whom.meshTransform, press.Whom.meshTransform.Position, clickState);
     }
+
+    /// <summary>What stays in its place comes under a pointer that rests only because the view moves.</summary>
+    static bool MayRun(ObjectActor unit) => !unit.IsBuilding() && !unit.IsPlant() && !unit.IsAtPeace();
 
     public void SetActionForRightClick(Transform hitTransform, Vector3 hitPoint, GameVars.ClickState clickState)
     {
@@ -193,7 +198,9 @@ public partial class HeroInfo
             CastOnEffect(hitTransform);
         else if (weapon.groundable)
         {
-            if (tag == Tags.GROUND && !weapon.IsDirectional)
+            // Who clicks on somebody before a wall points at the wall's foot.
+            const float beside = 2;
+            if (tag == Tags.GROUND && !weapon.IsDirectional && !Walking.Nearest(hitPoint, beside, out hitPoint))
                 TextCursorMessage.Warn("NOTAGOODPLACE");
             else
                 CastOnGround(hitPoint);

@@ -72,12 +72,16 @@ public partial class HeroInfo
         if (Camera.Main is not { } camera)
             return false;
         var (from, way) = camera.ScreenRay(new(screenPoint.X, screenPoint.Y));
-        var distance = Touch.Ray(from, way, RayMaxDistance, mask, out hit, body => body.Transform.Parent?.Get<ObjectActor>() is { IsUnseen: true })
-            ? hit.Distance : RayMaxDistance;
+        // Bodies are wider than what is seen of them, and would be in the way of whoever stands beside or behind them.
+        var distance = Touch.Ray(from, way, RayMaxDistance, mask, out var behind, body => UnitOf(body) is { } unit && CountsAsSeen(unit))
+            ? behind.Distance : RayMaxDistance;
         foreach (var unit in all)
-            if (unit.mesh != null && (mask & 1 << unit.mesh.Layer) != 0 && !(isAim && unit.IsBuilding()) && unit.IsSeenAt(from, way, ref distance))
+            if (unit.mesh != null && (mask & 1 << unit.mesh.Layer) != 0 && CountsAsSeen(unit) && unit.IsSeenAt(from, way, ref distance))
                 hit = new(unit.MeshCollider!, from + way * distance, -way, distance);
-        return hit.Collider is not null;
+        return hit.Collider is not null || Touch.Ray(from, way, RayMaxDistance, mask, out hit, body => UnitOf(body) is { IsUnseen: true });
+
+        bool CountsAsSeen(ObjectActor unit) => !(isAim && unit.IsBuilding());
+        static ObjectActor? UnitOf(Collider body) => body.Transform.Parent?.Get<ObjectActor>();
     }
 
     /// <summary>While the hero strikes. What he has in hand already, an ability or the bomb, comes right after the strike.</summary>
