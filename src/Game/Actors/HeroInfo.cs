@@ -11,7 +11,9 @@ public partial class HeroInfo : ObjectHero
     const int RayMaxDistance = 170;
 
     float lastUpdatedY = -1;
-    IExperienceSystem experienceSystem = null!;
+
+    /// <summary>Some are felled in the very step in which they come.</summary>
+    IExperienceSystem ExperienceSystem => field ??= new ExperienceShareSystem(this);
 
     // ---- set on the template
     public bool bigBoss;
@@ -47,7 +49,6 @@ public partial class HeroInfo : ObjectHero
     protected override void Started()
     {
         base.Started();
-        experienceSystem = new ExperienceShareSystem(this);
         SetShieldEffect();
         setPaprikaController();
         // Whom the room has made is set up already, and may have heard of changes since.
