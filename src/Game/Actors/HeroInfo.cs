@@ -12,8 +12,8 @@ public partial class HeroInfo : ObjectHero
 
     float lastUpdatedY = -1;
 
-    /// <summary>Some are felled in the very step in which they come.</summary>
-    IExperienceSystem ExperienceSystem => field ??= new ExperienceShareSystem(this);
+    /// <summary>Null until he has come: who is struck in that very step takes no harm.</summary>
+    IExperienceSystem? experienceSystem;
 
     // ---- set on the template
     public bool bigBoss;
@@ -49,6 +49,7 @@ public partial class HeroInfo : ObjectHero
     protected override void Started()
     {
         base.Started();
+        experienceSystem = new ExperienceShareSystem(this);
         SetShieldEffect();
         setPaprikaController();
         // Whom the room has made is set up already, and may have heard of changes since.
