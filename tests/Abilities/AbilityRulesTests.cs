@@ -887,6 +887,17 @@ public class AbilityRulesTests : InWorld
         return Victim.IsDisabled;
     }));
 
+    /// <summary>And each gets a smaller part, so who stands apart has the least of it.</summary>
+    [Fact]
+    public void The_thrown_umbrellas_lightning_leaps_to_whoever_is_nearest() => Assert.Equal("2 3 1", Yard("hipster", other: true).Ask(() =>
+    {
+        foreach (var (dummy, far) in new[] { (2, 0), (3, 2), (1, 4.5f) })
+            Put(Dummy(dummy), new(far, 0, 5));
+        Cast(2);
+        World.Run(4);
+        return string.Join(' ', GameVars.heroesList.Where(one => one != Hero && one.health < 50000).OrderBy(one => one.health).Select(one => -one.playerID));
+    }));
+
     /// <summary>The further down the chain, the less one suffers, and the shorter one is in it.</summary>
     [Fact]
     public void The_open_umbrella_takes_one_more_hero_with_each_strike() => Assert.Equal("300 100 33", Yard("hipster").Ask(() =>

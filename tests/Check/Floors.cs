@@ -24,6 +24,6 @@ sealed class Floors : ICheck
             .Where(one => one.DeclaringType is not null && lower.Any(one.From.StartsWith) && !known.Contains(one.From))
             .Select(one => (one.From, To: folders.GetValueOrDefault(Instruction.Outermost(one.DeclaringType!), "")))
             .Where(one => town.Any(one.To.StartsWith)).Distinct()
-            .Select(one => $"{one.From} looks up to {one.To}: rules and widgets have to do without the town");
+            .Select(one => $"{one.From} looks up to {one.To}: rules and widgets have to do without the town. Let it give them what they need, or listen to them");
     }
 }

@@ -15,7 +15,8 @@ sealed class LeftListeners : ICheck
     {
         var letGo = Calls("remove_").ToHashSet();
         return Calls("add_").Distinct().Where(one => !letGo.Contains(one) && !(one.Listener.IsAbstract && one.Listener.IsSealed))
-            .Select(one => $"{one.Listener.Name} listens to {one.Event} and never lets go of it");
+            .Select(one => $"{one.Listener.Name} listens to {one.Event} and never lets go of it: it would still answer when its scene is gone, and twice when it is used again. "
+                + "Give what it does there a name, and take that away by -= in Destroyed, or by AtEnd(() => ...) in an effect");
     }
 
     static IEnumerable<(Type Listener, string Event)> Calls(string kind)

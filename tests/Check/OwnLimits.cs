@@ -10,5 +10,5 @@ sealed class OwnLimits : ICheck
         let one = Instruction.All[at]
         where one.Calls("InputField.set_Limit") && Instruction.All[at - 1].Operand is not System.Reflection.MethodBase
             && SourceFiles.Of(one.Method) is not "" and var file && !file.Contains("Older/")
-        select $"{one.Method.DeclaringType!.Name} has a limit of its own for what players write: they stand in Limits, and in Lengths";
+        select $"{Instruction.NameOf(one.Method)} has a limit of its own for what players write, and lobby and services may refuse what is longer than theirs: take one out of Limits or Lengths";
 }

@@ -28,7 +28,7 @@ sealed class SentWords : ICheck
             if (!serving.TryGetValue(type, out var serves))
                 serving[type] = serves = Serves(type);
             if (serves || IsSent(at))
-                yield return $"{type.Name} sends a sentence in its own language ({speaker.DeclaringType!.Name}.{speaker.Name}), which others may not speak: send the key and the values, and let the reader's program put it together";
+                yield return $"{Instruction.NameOf(one.Method)} sends a sentence in its own language ({speaker.DeclaringType!.Name}.{speaker.Name}), which others may not speak: send the key and the values, and let the reader's program put it together";
         }
     }
 

@@ -76,6 +76,7 @@ public sealed class MatchQuestTests : InWorld
         Assert.True(Quest("destroyTower").isDone);
         mine.elixirManager!.AddElixir(500);
         Assert.True(Quest("buyAnItem").isDone);
+        Assert.DoesNotContain(panel.Below<Label>(), label => label.Text.EndsWith("/1)") && label.Text is not ("(0/1)" or "(1/1)")); // he has bought several
         Assert.True(int.Parse(clock.Text) > 150);
         World.Run(181);
         Assert.Equal("-", clock.Text); // nothing comes after the last ones

@@ -302,6 +302,7 @@ public class QueueTests : InWorld
     {
         var (client, other) = Searching(2, GameModeType.competitive) is [var first, var second] ? (first, second) : default;
         town.RunUntil(() => IsIn(client) && IsIn(other), within: 45);
+        town.Run(1); // both have their seats
         town.Rooms[0].Do(() => RoomEnd.Tell(2, SeatChange.left)); // as players come: that is no more than a "no"
         town.Run(10);
         Assert.DoesNotContain("SetRemainigBanTime", Town.Told(other));

@@ -519,6 +519,22 @@ public sealed class MatchPanelTests : InWorld
         Assert.Equal(0, stick.Alpha);
     }
 
+    /// <summary>Pulled from its left edge a little towards the middle: a fixed one is still pulled to the left, and one that came under the thumb to the right.</summary>
+    [Theory, InlineData(true, -1), InlineData(false, 1)]
+    public void A_fixed_stick_stays_where_it_is(bool isFixed, int way)
+    {
+        const int thumb = 1;
+        SavedPreferences.FixedJoystick = isFixed;
+        GameVars.PlayerUseJoystick = true;
+        World.Run(1);
+        var (middle, from) = (Find<MovementJoystick>().OnScreen(default), Me.meshTransform.Position.X);
+        Input.Press(thumb, middle - new Vector2(60, 0));
+        World.Turn();
+        Input.Move(thumb, middle - new Vector2(20, 0));
+        World.Run(1);
+        Assert.Equal(way, Math.Sign(Me.meshTransform.Position.X - from));
+    }
+
     /// <summary>There the list for elixir opens over the plants, and stickers lie where one writes.</summary>
     [Fact]
     public void By_finger_whatever_is_opened_lies_on_top()

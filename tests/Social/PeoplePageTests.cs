@@ -25,6 +25,7 @@ public sealed class PeoplePageTests : InWorld
             {
                 ["isFriend"] = true, ["playerID"] = id, ["nickName"] = $"Friend {id}", ["account_level"] = 12, ["league_level"] = 3, ["league_points"] = 530,
             })]).ToString(),
+            ReadProfile.Name => """{"userID":2,"nickname":"Zed","league_level":3,"ranking":0.001,"win_rate":0.5}""",
             SearchPlayers.Name => Found($"{fields[nameof(SearchPlayers.nickname)]}"),
             _ => "no_requests",
         };
@@ -320,6 +321,15 @@ public sealed class PeoplePageTests : InWorld
             })]);
             return string.Join(", ", history.Below<Label>().Where(label => label.IsActiveInScene && !label.Parent!.Children.OfType<Label>().Any(one => one.Text == figures)).Select(label => label.Text));
         }
+    }
+
+    /// <summary>One of a thousand players.</summary>
+    [Fact]
+    public void The_best_of_all_is_among_the_best_hundredth()
+    {
+        UserProfile.Open(2);
+        World.Run(0.2);
+        Assert.Equal(["50%", "1%"], World.Roots.OfType<Canvas>().SelectMany(TextsOf).Where(text => text.EndsWith('%')));
     }
 
     [Fact]
