@@ -13,9 +13,11 @@ public static class UnitNumbers
         ("mimi", 37), ("bo_ban", 38), ("amy", 40), ("cop", 41), ("ninja", 42), ("foodini", 43), ("zedu", 49),
     ];
 
-    /// <summary>In the order of their "plantID", which counts from 1. All but the last one have cards of their names.</summary>
-    static readonly (string Name, int Category)[] plants =
-        [("Range", 25), ("Heal", 26), ("Vulcano", 27), ("Destroyer", 28), ("Tank", 29), ("Catapult", 30), ("CatapultRange", 46)];
+    /// <summary>With their "plantID", which counts from 1. All but the last one have cards of their names.</summary>
+    static readonly (string Name, int Id, int Category)[] plants =
+    [
+        ("Range", 1, 25), ("Heal", 2, 26), ("Vulcano", 3, 27), ("Destroyer", 4, 28), ("Tank", 5, 29), ("Catapult", 6, 30), ("CatapultRange", 7, 46),
+    ];
 
     static readonly string[] roles = ["tank", "support", "fighter", "marksman", "mage", "assassin"];
 
@@ -30,7 +32,7 @@ public static class UnitNumbers
     public static int CategoryOfPlant(string name) => plants[Array.FindIndex(plants, plant => plant.Name == name)].Category;
 
     /// <summary>A plant's "plantID" by its number as a unit; 0 for none.</summary>
-    public static int PlantOf(int category) => Array.FindIndex(plants, plant => plant.Category == category) + 1;
+    public static int PlantOf(int category) => Array.Find(plants, plant => plant.Category == category).Id;
 
     public static int OfRole(string name) => Array.IndexOf(roles, name);
 }

@@ -6,8 +6,8 @@ namespace Ruckus.Tests.Services;
 public sealed class BattleTests(LocalServices services) : IClassFixture<LocalServices>
 {
     /// <summary>Units of the auto-battler have no names.</summary>
-    static Task<Json> Fight(Player player, string status = "win") => player.Ask("POST players/single",
-        ("battleHistories", Json.Array(new Json { ["playerID"] = $"{player.Id}", ["status"] = status, ["hero"] = "grandma" },
+    static Task<Json> Fight(Player player, string status = "win", bool hasLeft = false) => player.Ask("POST players/single",
+        ("battleHistories", Json.Array(new Json { ["playerID"] = $"{player.Id}", ["status"] = status, ["is_leaver"] = $"{hasLeft}", ["hero"] = "grandma" },
             new Json { ["playerID"] = "-1", ["status"] = "lose", ["name"] = "" })));
 
     [Fact]
@@ -111,6 +111,16 @@ public sealed class BattleTests(LocalServices services) : IClassFixture<LocalSer
         services.Pass(TimeSpan.FromSeconds(5));
         Assert.Equal(services.Figure("match/a_day/small_soft"), (await Fight(player))["player_rewards"][0]["soft_sum"].Int);
         Assert.Equal("current", (await player.Record())["adventure"]["quests"][0]["status"].Text);
+    }
+
+    /// <summary>Whoever leaves is home at any time: nobody asks how long it took.</summary>
+    [Fact]
+    public async Task A_battle_that_was_left_is_never_won()
+    {
+        var player = await services.NewPlayer();
+        await player.Ask("GET matching");
+        await Fight(player, hasLeft: true);
+        await services.Set(player, account => Assert.Equal((1, 0), (account.Adventure.Quest, account.Adventure.Wins)));
     }
 
     [Fact]

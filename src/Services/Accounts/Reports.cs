@@ -46,7 +46,7 @@ sealed class Reports(Store store, Balance balance, GameClock clock, Rewards rewa
             rewards.Remember(account, played);
             played = played with { Kind = MatchKind.Practice };
         }
-        else if (played.IsWon && kind == MatchKind.AutoBattler)
+        else if (played is { IsWon: true, HasLeft: false, Kind: MatchKind.AutoBattler })
             battles.Advance(account);
         var (best, second) = pairing is null ? MatchDeeds.FindBest([.. entries.Take(mostHeroes).Select(Records.Read<ReportEntry>)]) : default;
         var answer = rewards.Book(account, played with { IsBest = best == account.Id, IsSecond = second == account.Id }, handsOut: true);

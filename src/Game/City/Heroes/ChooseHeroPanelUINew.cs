@@ -248,7 +248,7 @@ public sealed class ChooseHeroPanelUINew : BasePanel
         {
             base.Frame();
             var panel = (ChooseHeroPanelUINew)Element;
-            if (panel.isNarrow != HubCanvas.IsNarrow && !panel.lockedIn)
+            if (panel.isNarrow != HubCanvas.IsNarrow && !panel.IsOver)
             {
                 panel.Fit();
                 panel.refreshPlayersUI();
