@@ -467,6 +467,17 @@ public sealed class BotTests : InWorld
             }
     }
 
+    /// <summary>His prey is in it too, but further out.</summary>
+    [Fact]
+    public void Who_stands_in_a_towers_fire_leaves_it()
+    {
+        Begin();
+        World.Run(1);
+        var (manager, team) = (AISession.GetInstance()!.Manager, GameVars.GameTeam.TeamA);
+        var tower = manager.GetEnemyTowers(team)[0].Transform.Position;
+        Assert.InRange(Vector3.Distance(tower, manager.RoundFire(tower + 6 * Vector3.UnitX, tower + 9 * Vector3.UnitX, team)), 11.5f, 15);
+    }
+
     /// <summary>The second one is struck out of a thicket. With a new rule one of them may stand where the foe can't strike him.</summary>
     [Fact]
     public void A_bot_at_a_camp_turns_on_a_hero_who_strikes_him() => InOneOfThree(seed =>

@@ -529,6 +529,22 @@ public sealed class ObjectiveTests : InWorld
         Assert.False(otherGrove.IsAway);
     }
 
+    /// <summary>Tomatoes that circle there touch them in the same step.</summary>
+    [Fact]
+    public void Minions_who_are_struck_as_they_come_out_of_a_camp_live()
+    {
+        ComeDown();
+        Fell(Camp<Npc_MinionsGuardian>(GameVars.GameTeam.TeamA).Info);
+        HeroInfo[] minions = [];
+        for (; minions.Length == 0; World.Step())
+        {
+            minions = [.. ObjectActor.All.OfType<HeroInfo>().Where(unit => unit.IsNpcMiniMinion())];
+            Array.ForEach(minions, minion => minion.hit(10, Map.BaseB, EffectTypes.Type.shotStrike, 0, DamageType.Magic));
+        }
+        World.Run(1);
+        Assert.All(minions, minion => Assert.False(minion.dead));
+    }
+
     /// <summary>It is to help against the one that fights, though that one has come later.</summary>
     [Fact]
     public void A_plant_lets_creatures_sleep()

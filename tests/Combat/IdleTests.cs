@@ -150,6 +150,22 @@ public class IdleTests : InWorld
         Assert.Equal((0, 2), (Loss(4), Mine.currentWeapon!.GUIicon));
     }
 
+    /// <summary>It was on its way to him with that. Held ready for nobody, it would keep the hero from striking back.</summary>
+    [Fact]
+    public void An_ability_for_who_is_thrown_home_is_put_away()
+    {
+        GameManager.Instance!.ChangeHero(GameVars.TypeOfHero.chimney);
+        World.Run(1);
+        Mine.Vkf.Agent!.Warp(Enemy.meshTransform.Position + new Vector3(0, 0, -14));
+        Prefabs.Instance!.Plants["Catapult"].Make(Enemy.meshTransform.Position).Get<Plant>()!.SetOwner(Mine);
+        while (!Enemy.catapultActive)
+            World.Step();
+        Mine.ActivateWeapon(1);
+        Mine.AttackActor(Enemy, 1);
+        World.Run(2);
+        Assert.Equal((0, null), (Mine.currentWeapon!.GUIicon, Mine.AttackTarget2));
+    }
+
     /// <summary>The leap takes it away from an enemy whom it can't reach.</summary>
     [Fact]
     public void After_an_ability_it_stays_there()

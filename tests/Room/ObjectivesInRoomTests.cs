@@ -142,9 +142,8 @@ public sealed class ObjectivesInRoomTests : InWorld
         }
     }
 
-    /// <summary>She was sent to a place beyond the manhole, which is now at the other end of the town. Who comes too early waits until it opens.</summary>
-    [Theory, InlineData(false), InlineData(true)]
-    public void Who_comes_out_of_a_manhole_stays_there(bool isEarly)
+    /// <summary>Ann comes down beside a manhole and goes there.</summary>
+    (Peer room, Peer ann) SendToManhole(bool isEarly)
     {
         var room = wire.Add("room", () => { TestMatch.Prepare(); GameVars.wMinions = false; Rooms.Host(Arena3Lanes.Name, port); });
         var ann = wire.Add("ann", () => { TestMatch.Prepare(); Rooms.Join("localhost", port, GameVars.TypeOfHero.ninja, "ann"); });
@@ -161,14 +160,36 @@ public sealed class ObjectivesInRoomTests : InWorld
         ann.Do(() => Ann().SetActionForRightClick(new SceneObject { Tag = Tags.WALKABLE }.Transform,
             ArenaMap.Singleton!.ManholeA!.Transform.Position + Vector3.UnitX, GameVars.ClickState.down));
         wire.Run(5);
+        Assert.False(room.Ask(() => ArenaMap.Singleton!.ManholeA!.IsOpen)); // still, or again
+        return (room, ann);
+    }
+
+    /// <summary>She was sent to a place beyond the manhole, which is now at the other end of the town. Who comes too early waits until it opens.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void Who_comes_out_of_a_manhole_stays_there(bool isEarly)
+    {
+        var (room, ann) = SendToManhole(isEarly);
         if (isEarly)
         {
-            Assert.False(room.Ask(() => ArenaMap.Singleton!.ManholeA!.IsOpen));
             wire.RunUntil(() => room.Ask(() => ArenaMap.Singleton!.ManholeA!.IsOpen), within: 60);
             wire.Run(3);
         }
         foreach (var peer in (Peer[])[room, ann])
             Assert.Equal(0, peer.Ask(() => Vector3.Distance(Ann().meshTransform.Position, ArenaMap.Singleton!.ManholeB!.manholeOutPosition.Position)), 1f);
+    }
+
+    /// <summary>She has paid for it, and the manhole opens in the middle.</summary>
+    [Fact]
+    public void Who_waits_at_a_manhole_can_still_go_home()
+    {
+        var (room, ann) = SendToManhole(isEarly: true);
+        room.Do(() => Ann().elixirManager!.SetElixirAmmount(1000));
+        wire.Run(0.5);
+        ann.Do(() => Ann().RequestBuyItem("recall"));
+        wire.Run(1);
+        ann.Do(() => ArenaMap.Singleton!.ManholeA!.setTeleportState(open: true, since: 0));
+        wire.Run(1);
+        Assert.True(room.Ask(() => Ann().isTeleporting));
     }
 
     /// <summary>She has clicked on him, and a trap throws him home.</summary>

@@ -136,7 +136,7 @@ public partial class HeroInfo
     {
         foreach (var hero in GameVars.heroesList)
             if (!hero.isBot && hero.AttackTarget2 == meshTransform)
-                hero.Vkf.LetGoOfTarget();
+                hero.Vkf.GiveUpTarget();
     }
 
     /// <summary>Of the unit that is attacked; 0 for a place on the ground.</summary>

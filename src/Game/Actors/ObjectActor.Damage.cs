@@ -38,11 +38,11 @@ public abstract partial class ObjectActor
     /// <summary>What is left of somebody's blow, where a lesson waits for its player. True damage always counts.</summary>
     public Func<ObjectActor?, float, float>? Softens { get; set; }
 
-    /// <summary>The one way in for damage. Does nothing on a client.</summary>
+    /// <summary>The one way in for damage. Does nothing on a client, nor to a unit that has only just been made: it doesn't have its full health yet.</summary>
     /// <param name="reductionPercentage">A fraction: 0.3 takes 30 % away.</param>
     public void hit(float damage, ObjectActor? owner, EffectTypes.Type hitEffectNr, float reductionPercentage, DamageType damageType)
     {
-        if (!NetworkUtils.IsServerOrDebug || !attackable || invulnerable && damageType != DamageType.True)
+        if (!NetworkUtils.IsServerOrDebug || !attackable || myID == 0 || invulnerable && damageType != DamageType.True)
             return;
         owner = owner.OrNull();
         hitOwner = owner;

@@ -73,10 +73,7 @@ public abstract partial class vkf_base
             if (weapon.GUIicon == 0 && heroInfo is { isBot: false, Orders.Next.IsOwnChoice: false } && actor?.IsWorthPursuing() is true)
                 GoFor(target);
             else
-            {
-                LetGoOfTarget();
-                LayDown(weapon);
-            }
+                GiveUpTarget();
             return;
         }
         // What was cut short is free again; a strike under way goes on.
@@ -97,7 +94,14 @@ public abstract partial class vkf_base
         updateHeroState(ObjectActor.ObjectState.strike);
     }
 
-    /// <summary>Whom an ability was meant for has died or hidden on the way. Ready for nobody, it would keep the hero from striking back.</summary>
+    /// <summary>He has died or hidden, or is far away all at once.</summary>
+    internal void GiveUpTarget()
+    {
+        LetGoOfTarget();
+        LayDown(heroInfo.ActiveWeapon!);
+    }
+
+    /// <summary>Whom an ability was meant for is gone. Ready for nobody, it would keep the hero from striking back.</summary>
     void LayDown(Weapon weapon)
     {
         if (weapon.GUIicon == 0 || !NetworkUtils.IsServerOrDebug)

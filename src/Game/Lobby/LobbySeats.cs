@@ -61,7 +61,10 @@ public sealed class LobbySeats : LobbyPart
 
     /// <summary>Frees the player's seat. A room for which nobody else was meant ends with it, else one player could have all of them.</summary>
     /// <param name="next">Where he gets another one.</param>
-    /// <param name="isExcused">The cup fetches him from his match: he hasn't left it. Nothing is booked for him there, unless it was for trophies and his side is losing: else the call would save them.</param>
+    /// <param name="isExcused">
+    /// He hasn't left it himself: the cup fetches him from his match, or he has never heard of it. Nothing is booked for him there, unless it was for
+    /// trophies and his side is losing: else the cup's call would save them.
+    /// </param>
     public void Release(int player, GameRoomInstance? next = null, bool isExcused = false)
     {
         if (!places.Remove(player, out var place))

@@ -40,7 +40,8 @@ public partial class HeroInfo
     internal void GoInto(Vector3 place)
     {
         const float width = 1.7f, beside = 3.5f;
-        if (!dead && !isBot && AttackTarget2 is null && (Orders.Way ?? Orders.LastWay) is { } way && Away(way.Where) < width && Away(meshTransform.Position) < beside)
+        if (!dead && !isBot && !IsCalledHome && AttackTarget2 is null
+            && (Orders.Way ?? Orders.LastWay) is { } way && Away(way.Where) < width && Away(meshTransform.Position) < beside)
             WalkTo(place);
 
         float Away(Vector3 from) => ((from - place) with { Y = 0 }).Length();

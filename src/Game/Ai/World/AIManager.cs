@@ -84,7 +84,10 @@ public sealed partial class AIManager : Component
         return false;
     }
 
-    /// <summary>Where to walk next for a place, so that no enemy tower reaches the bot on his way or there. Who stands in its fire leaves that first; who already goes away from it goes on.</summary>
+    /// <summary>
+    /// Where to walk next for a place, so that no enemy tower reaches the bot on his way or there. Who stands in its fire leaves that first;
+    /// who is on his way out of it goes on.
+    /// </summary>
     public Vector3 RoundFire(Vector3 from, Vector3 to, GameVars.GameTeam team)
     {
         const float margin = 0.5f, aside = 1.5f;
@@ -92,7 +95,8 @@ public sealed partial class AIManager : Component
         {
             var (middle, reach) = (tower.Transform.Position, tower.weapons[0]!.range);
             var nearest = NavigationUtils.NearestPointOnFiniteLine(from, to, middle);
-            if (!tower.dead && nearest != from && Vector3.Distance(nearest, middle) < reach + margin)
+            var isLeaving = nearest == from && Vector3.Distance(to, middle) >= reach + margin;
+            if (!tower.dead && !isLeaving && Vector3.Distance(nearest, middle) < reach + margin)
                 return middle + Vector3.Normalize(nearest - middle) * (reach + aside);
         }
         return to;
