@@ -1,4 +1,3 @@
-using Ruckus.Engine;
 using Ruckus.Game;
 
 namespace Ruckus.Tests;
@@ -64,14 +63,5 @@ public class HitTests : TwoHeroes
             shields.BackShieldValue(another);
             Assert.False(isShown);
         }
-    }
-
-    [Fact]
-    public void Whoever_is_struck_in_the_very_step_in_which_he_comes_takes_no_harm()
-    {
-        var newcomer = Make(GameVars.TypeOfHero.foodini, GameVars.GameTeam.TeamB, 3);
-        newcomer.hit(1e4f, attacker, EffectTypes.Type.shotStrike, 0, DamageType.Pure);
-        World.Run(0.2);
-        Assert.False(newcomer.dead);
     }
 }

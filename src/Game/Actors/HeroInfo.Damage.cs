@@ -16,7 +16,7 @@ public partial class HeroInfo
 
     public override void iamhit(float damage, int networkID, EffectTypes.Type hitEffectNr, DamageType damageType)
     {
-        if (dead || experienceSystem is null)
+        if (dead)
             return;
         var attacker = hitOwner;
         var strike = AttackDamageFactory.Create(damageType, damage, Armor, attacker?.ArmorPenetration, MagicResistance, attacker?.MagicPenetration)!;

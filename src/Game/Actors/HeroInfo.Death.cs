@@ -27,7 +27,7 @@ public partial class HeroInfo
         if (hero is not null && !hero.IsHero())
             hero = null;
         if (killer is not null)
-            experienceSystem?.CalculateOnKill();
+            experienceSystem.CalculateOnKill();
         hero?.ActorKilled(type);
         InvokeOnDeath();
 

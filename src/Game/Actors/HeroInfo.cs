@@ -11,9 +11,7 @@ public partial class HeroInfo : ObjectHero
     const int RayMaxDistance = 170;
 
     float lastUpdatedY = -1;
-
-    /// <summary>Null until he has come: who is struck in that very step takes no harm.</summary>
-    IExperienceSystem? experienceSystem;
+    IExperienceSystem experienceSystem = null!;
 
     // ---- set on the template
     public bool bigBoss;
