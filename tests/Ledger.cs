@@ -20,7 +20,7 @@ static partial class Ledger
     /// <summary>Balance of its own, in which nothing is left to chance: numbers can be tuned without anybody looking here. Deleted, it is taken anew too.</summary>
     static readonly string[] balance =
     [
-        "account_level.json", "autobattler.json", "config.json", "economy.json", "heroes.json", "items.json", "league_decks.json", "leagues.json", "plants.json",
+        "account_level.json", "autobattler.json", "config.json", "economy.json", "heroes.json", "items.json", "itemsShopOffline.json", "league_decks.json", "leagues.json", "plants.json",
         "sunday_smash.json", "sunday_smash_rewards.json", "vars.json",
     ];
 
@@ -81,6 +81,13 @@ static partial class Ledger
                 value[name] = Enumerable.Range(2, 1000).First(known.Add);
         return value.IsArray ? Json.Array([.. value.Select(Distinct)]) : value;
     }
+
+    /// <summary>Names of what was taken out of the game, such as a plant: what was told of it goes without a fault.</summary>
+    static readonly Lazy<HashSet<string>> gone = new(() => [.. NamesIn($"{kept.Value}").Except(balance.SelectMany(file => NamesIn(Documents.BuiltIn(file))))]);
+    static IEnumerable<string> NamesIn(string document) => Name().Matches(document).Select(name => name.Groups[1].Value);
+
+    [GeneratedRegex("\"(\\w+)\"")]
+    private static partial Regex Name();
 
     /// <summary>Also for the game's own pages.</summary>
     public static void Add()
@@ -193,7 +200,7 @@ static partial class Ledger
             return;
         }
         var (parts, left) = (known.Select(one => one.Of).ToHashSet(), there?.ToHashSet());
-        var lost = known.Except(now).Where(one => left is null || left.Contains(one.Of)).ToList();
+        var lost = known.Except(now).Where(one => (left is null || left.Contains(one.Of)) && (lasting != "" || !one.Line.Split(' ').Any(gone.Value.Contains))).ToList();
         var isNewer = lasting != "" && lost.Count > 0 && Committed(file) is { } committed && lost.RemoveAll(line => !committed.Contains(line)) > 0; // nobody uses it yet
         var more = now.Except(known).Where(one => parts.Contains(one.Of)).ToList();
         lost.RemoveAll(one => more.FindIndex(other => other.Of == one.Of && HasOtherKeys(one.Line, other.Line)) is >= 0 and var same && more.Remove(more[same]));
