@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Reflection;
 using System.Runtime.CompilerServices;
+using Ruckus.Content;
 using Ruckus.Engine;
 using Ruckus.Game;
 using Ruckus.Services;
@@ -91,7 +92,8 @@ public class ContractTests
         Assert.Equal(GameVars.AllHeroes.Select(hero => $"{hero}"), UnitNumbers.Heroes);
         Assert.All(GameVars.AllHeroes, hero => Assert.Equal(((int)hero + 1, (int)Enum.Parse<GameVars.TypeOfCategory>($"{hero}")),
             (UnitNumbers.HeroId($"{hero}"), UnitNumbers.CategoryOfHero($"{hero}"))));
-        foreach (var name in UnitNumbers.Plants)
+        var grown = Json.Parse(Documents.BuiltIn("plants.json"))["plants"].Select(plant => plant["plantID"].Int).ToArray(); // one that was taken out of the game keeps its number
+        foreach (var name in UnitNumbers.Plants.Where((_, index) => grown.Contains(index + 1)))
         {
             var category = UnitNumbers.CategoryOfPlant(name);
             Assert.Equal((name, name), ($"{ItemGenerator.getPlantType(UnitNumbers.PlantOf(category))}", $"{ItemGenerator.getPlantType((GameVars.TypeOfCategory)category)}"));

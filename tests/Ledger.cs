@@ -20,7 +20,7 @@ static partial class Ledger
     /// <summary>Balance of its own, in which nothing is left to chance: numbers can be tuned without anybody looking here. Deleted, it is taken anew too.</summary>
     static readonly string[] balance =
     [
-        "account_level.json", "autobattler.json", "config.json", "economy.json", "heroes.json", "items.json", "league_decks.json", "leagues.json", "plants.json",
+        "account_level.json", "autobattler.json", "config.json", "economy.json", "heroes.json", "items.json", "itemsShopOffline.json", "league_decks.json", "leagues.json", "plants.json",
         "sunday_smash.json", "sunday_smash_rewards.json", "vars.json",
     ];
 
@@ -82,6 +82,13 @@ static partial class Ledger
         return value.IsArray ? Json.Array([.. value.Select(Distinct)]) : value;
     }
 
+    /// <summary>Names of what was taken out of the game, such as a plant: what was told of it goes without a fault.</summary>
+    static readonly Lazy<HashSet<string>> gone = new(() => [.. NamesIn($"{kept.Value}").Except(balance.SelectMany(file => NamesIn(Documents.BuiltIn(file))))]);
+    static IEnumerable<string> NamesIn(string document) => Name().Matches(document).Select(name => name.Groups[1].Value);
+
+    [GeneratedRegex("\"(\\w+)\"")]
+    private static partial Regex Name();
+
     /// <summary>Also for the game's own pages.</summary>
     public static void Add()
     {
@@ -112,7 +119,8 @@ static partial class Ledger
 
     /// <summary>Keys in place of English texts, with the values that are filled in: a text can be written otherwise, and nothing here differs.</summary>
     public static IReadOnlyDictionary<string, string> Keys => keys.Value;
-    static readonly Lazy<Dictionary<string, string>> keys = new(() => Resources.Names.Where(name => name.StartsWith("Texts/") && name.EndsWith("/English") && !name.Contains('~')).SelectMany(name => Localization.Read(Resources.Bytes(name)))
+    static readonly Lazy<Dictionary<string, string>> keys = new(() => typeof(Documents).Assembly.GetManifestResourceNames().Where(name => name.StartsWith("Texts/") && name.EndsWith("/English.txt"))
+        .SelectMany(name => { using var text = new BinaryReader(typeof(Documents).Assembly.GetManifestResourceStream(name)!); return Localization.Read(text.ReadBytes((int)text.BaseStream.Length)); })
         .ToDictionary(text => text.Key, text => string.Join(' ', FilledIn().Matches(text.Value).Select(place => place.Value).Prepend(text.Key))));
 
     /// <summary>Set back with all else before another test comes to this program.</summary>
@@ -192,9 +200,10 @@ static partial class Ledger
             return;
         }
         var (parts, left) = (known.Select(one => one.Of).ToHashSet(), there?.ToHashSet());
-        var lost = known.Except(now).Where(one => left is null || left.Contains(one.Of)).ToList();
+        var lost = known.Except(now).Where(one => (left is null || left.Contains(one.Of)) && (lasting != "" || !one.Line.Split(' ').Any(gone.Value.Contains))).ToList();
         var isNewer = lasting != "" && lost.Count > 0 && Committed(file) is { } committed && lost.RemoveAll(line => !committed.Contains(line)) > 0; // nobody uses it yet
         var more = now.Except(known).Where(one => parts.Contains(one.Of)).ToList();
+        lost.RemoveAll(one => more.FindIndex(other => other.Of == one.Of && HasOtherKeys(one.Line, other.Line)) is >= 0 and var same && more.Remove(more[same]));
         Assert.True(lost.Count == 0 && (grows || more.TrueForAll(IsBesideKnown)), $"""
             Players are told or given something else than before, as {test} see it:
             {string.Join('\n', lost.Select(one => (one.Of, Line: $"was {one.Line}")).Concat(more.Select(one => (one.Of, Line: $"is  {one.Line}"))).GroupBy(one => one.Of)
@@ -204,6 +213,10 @@ static partial class Ledger
         if (isNewer || !now.ToHashSet().SetEquals(known))
             Write();
         Assert.False(isNew, $"tests/Ledger/{file}.txt is written anew. Look at the difference, and commit it.");
+
+        // The same text has another key: the old one is gone, and the new one was never in this ledger.
+        bool HasOtherKeys(string before, string after) => before.Split(' ') is var old && after.Split(' ') is var words && old.Length == words.Length
+            && old.Zip(words).All(word => word.First == word.Second || !Keys.ContainsKey(word.First) && Keys.ContainsKey(word.Second) && !known.Exists(one => one.Line.Split(' ').Contains(word.Second)));
 
         // What a thing was and is belongs together. Lists, which may only have another order, come last.
         static IEnumerable<string> Sorted(IEnumerable<string> lines) =>

@@ -221,7 +221,10 @@ public class AbilityTests : InWorld
         }, GameVars.GameTeam.TeamA, GameVars.GameTeam.TeamB, wrong));
         foreach (var (formula, unit, isForEach, value) in told.Where(one => !later.Contains($"{hero}_{slot} {one.Formula}")))
             if (!felt.Any(one => one.Key.Unit == unit && IsTold(one.Value, value, isForEach)) && !pressedAgain.Value.Any(one => one.Key.Unit == unit && IsTold(one.Value, value, isForEach)))
+            {
                 yield return $"its text tells {value:0.##} {unit} ($${formula}$$), and nothing of that size happens{(felt.Count == 0 ? ", nor anything else" : $", but: {string.Join(", ", felt.Select(Tell))}")}. What comes once for each of two enemies says \"each\" beside the figure; what comes only with a blow or a step belongs to the list \"{nameof(later)}\"";
+                wrong.Clear(); // it was pressed again in vain
+            }
         foreach (var problem in wrong)
             yield return $"pressed again, {problem}";
         foreach (var one in felt.Where(one => pieces.Length > 1 && one.Key is (_, "healed", "%") or (_, "shield", "")))

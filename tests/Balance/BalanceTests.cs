@@ -119,7 +119,7 @@ public sealed partial class BalanceTests : InWorld
     [InlineData("economy.json", "\"weeks\": [", "\"weeks\": [[1, 1, 2, 2, 5, 3, 6], ", "needs 4 weeks, not 5")]
     [InlineData("heroes.json", "\"hero_ID\": \"joffrey\"", "\"hero_ID\": \"butcher\"", "\"butcher\" stands above already")]
     [InlineData("heroes.json", "\"hard_currency\": 190", "\"hard_currency\": 19", "falls from 120 to 19")]
-    [InlineData("plants.json", "\"plantID\": 3", "\"plantID\": 2", "\"2\" stands above already")]
+    [InlineData("plants.json", "\"plantID\": 2", "\"plantID\": 1", "\"1\" stands above already")]
     [InlineData("leagues.json", "\"rare\": 19", "\"rare\": 9", "must make 100")]
     [InlineData("leagues.json", "\"leagues\": [", "\"leagues\": [{}, ", "needs 15 leagues")]
     [InlineData("league_decks.json", "\"commonCards\": 45", "\"commonCards\": 4", "shopDeck2.commonCards: falls from 20 to 4")]

@@ -12,6 +12,10 @@ public abstract class TownVisit : InWorld
 {
     protected const GameVars.TypeOfHero hero = GameVars.TypeOfHero.grandma;
 
+    /// <summary>Plants that nobody begins with. He has the first one, and not the last one.</summary>
+    internal static (int Id, string Name)[] LaterPlants { get; } =
+        [.. Json.Parse(Documents.BuiltIn("plants.json"))["plants"].Where(plant => !plant["unlock"].Bool).Select(plant => (plant["plantID"].Int, plant["name"].Text))];
+
     protected readonly LocalServices services;
     protected Player player = null!;
 
@@ -47,10 +51,10 @@ public abstract class TownVisit : InWorld
         services.Set(player, account =>
         {
             AtOnceTests.Enrich(account, services.Backend.Now);
-            (account.Hero($"{hero}").BonusPoints, account.Deeds["wins"], account.Plants[4], account.Games) = (1, 10, new() { Level = 2 }, 9);
+            (account.Hero($"{hero}").BonusPoints, account.Deeds["wins"], account.Plants[LaterPlants[0].Id], account.Games) = (1, 10, new() { Level = 2 }, 9);
             account.HasFirstHero = true;
             account.City.Clear();
-            account.Plants.Remove(3);
+            account.Plants.Remove(LaterPlants[^1].Id);
             account.Bracket = null;
             var team = Json.Parse(account.Formation);
             team["units"] = Json.Array([.. team["units"].SkipLast(1)]); // a place is free

@@ -7,6 +7,8 @@ namespace Ruckus.Tests.Services;
 
 public sealed class ShopTests(LocalServices services) : IClassFixture<LocalServices>
 {
+    static readonly int locked = TownVisit.LaterPlants[0].Id;
+
     /// <summary>He has pressed many things quickly, and the line was gone for all of their answers.</summary>
     [Fact]
     public async Task Twenty_purchases_whose_answers_got_lost_are_paid_once()
@@ -312,10 +314,10 @@ public sealed class ShopTests(LocalServices services) : IClassFixture<LocalServi
         await services.Enrich(player, soft: 10_000, hard: 1000);
         async Task<string> Ask(string request, string deal) =>
             (await player.Send(request, ("deckID", "shopDeck1"), ("deal", deal))).Text;
-        await player.Ask("POST /plantsUnlock", ("plantID", 3));
+        await player.Ask("POST /plantsUnlock", ("plantID", locked));
         await Ask("POST shop/purchase/deck", "first");
         for (var i = 0; i < 38; i++)
-            await player.Ask("POST plantsEquipAction", ("plantID", i % 2 == 0 ? 3 : 1), ("oldPlantID", i % 2 == 0 ? 1 : 3), ("deal", $"{i}"));
+            await player.Ask("POST plantsEquipAction", ("plantID", i % 2 == 0 ? locked : 1), ("oldPlantID", i % 2 == 0 ? 1 : locked), ("deal", $"{i}"));
         var last = await Ask("POST shop/purchase/deck", "last");
         var before = (await player.Record())["hardCurrency"].Int;
         Assert.Contains("done already", await Ask("POST shop/purchase/deck", "first"));
@@ -364,14 +366,14 @@ public sealed class ShopTests(LocalServices services) : IClassFixture<LocalServi
     {
         var player = await services.NewPlayer();
         await services.Enrich(player, soft: 10_000, hard: 1000);
-        Assert.Equal("NotYours", await player.Refused("POST /plantsEquipAction", ("plantID", 3), ("oldPlantID", 1)));
-        await player.Ask("POST /plantsUnlock", ("plantID", 3));
-        var shop = await player.Ask("POST /plantsEquipAction", ("plantID", 3), ("oldPlantID", 1));
-        Assert.Equal([(2, 2), (3, 1), (7, 3)], shop["plants"].Where(plant => plant["equipped"].Bool)
+        Assert.Equal("NotYours", await player.Refused("POST /plantsEquipAction", ("plantID", locked), ("oldPlantID", 1)));
+        await player.Ask("POST /plantsUnlock", ("plantID", locked));
+        var shop = await player.Ask("POST /plantsEquipAction", ("plantID", locked), ("oldPlantID", 1));
+        Assert.Equal([(2, 2), (locked, 1), (7, 3)], shop["plants"].Where(plant => plant["equipped"].Bool)
             .Select(plant => (plant["plantID"].Int, plant["position"].Int)));
-        await player.Ask("POST /plantsUpgrade", ("plantID", 3));
-        await player.Ask("POST /plantsUpgrade", ("plantID", 3));
-        Assert.Equal("AtTheTop", await player.Refused("POST /plantsUpgrade", ("plantID", 3)));
+        await player.Ask("POST /plantsUpgrade", ("plantID", locked));
+        await player.Ask("POST /plantsUpgrade", ("plantID", locked));
+        Assert.Equal("AtTheTop", await player.Refused("POST /plantsUpgrade", ("plantID", locked)));
         await player.Ask("POST /plantsUnlockAll");
         Assert.Equal("NotNow", await player.Refused("POST /plantsUnlockAll"));
     }

@@ -107,7 +107,7 @@ public sealed class ShownPriceTests(LocalServices services) : TownVisit(services
         (typeof(OpenAdventureChest), "quest chest", ["premium"], Currency.Hard, 240),
         (typeof(UnlockAllPlants), "plants", ["unlock all plants"], Currency.Hard, 3600),
         (typeof(UpgradePlant), "plants", ["upgrade plant"], Currency.Soft, 200),
-        (typeof(UnlockPlant), "plants", ["plant_vulcano", "unlock plant"], Currency.Hard, 1200),
+        (typeof(UnlockPlant), "plants", [LaterPlants[^1].Name, "unlock plant"], Currency.Hard, 1200),
         (typeof(BuyHero), "new hero", ["buy for hard"], Currency.Hard, 7200),
         (typeof(BuyHero), "new hero", ["buy for soft"], Currency.Soft, 8000),
         (typeof(BuyHero), "new hero", ["buy for blackMarketHeroTiles"], Currency.HeroTiles, 2400),
@@ -244,7 +244,7 @@ public sealed class ShownPriceTests(LocalServices services) : TownVisit(services
     public void A_plant_comes_along_in_the_place_where_it_was_put()
     {
         Open("plants");
-        var plants = Press("plant_destroyer", "place of plant_health").Record["plantShop"]["plants"];
-        Assert.Equal([0, 2], new[] { "plant_health", "plant_destroyer" }.Select(name => plants.Single(plant => plant["name"].Text == name)["position"].Int));
+        var plants = Press(LaterPlants[0].Name, "place of plant_health").Record["plantShop"]["plants"];
+        Assert.Equal([0, 2], new[] { "plant_health", LaterPlants[0].Name }.Select(name => plants.Single(plant => plant["name"].Text == name)["position"].Int));
     }
 }

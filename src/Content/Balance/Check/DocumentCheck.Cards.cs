@@ -150,7 +150,7 @@ static partial class DocumentCheck
         foreach (var again in root["unlocks"].Items.Select(unit => unit["typeOfCategory"]).GroupBy(unit => unit.Value.Int).SelectMany(same => same.Skip(1)))
             again.Fault($"{again.Value} stands above already");
         foreach (var unit in root["unlocks"].Items)
-            if (!UnitNumbers.Heroes.Any(hero => UnitNumbers.CategoryOfHero(hero) == unit["typeOfCategory"].Value.Int) && UnitNumbers.PlantOf(unit["typeOfCategory"].Value.Int) == 0)
+            if (!UnitNumbers.Heroes.Any(hero => UnitNumbers.CategoryOfHero(hero) == unit["typeOfCategory"].Value.Int) && ItemGenerator.getPlantType((GameVars.TypeOfCategory)unit["typeOfCategory"].Value.Int) == PlantFactory.PlantType.none)
                 unit["typeOfCategory"].Fault($"{unit["typeOfCategory"].Value} is neither a hero nor a plant");
         foreach (var price in root["unit_prices"].Items.Select(unit => unit["return_percent"]))
             if (price.Value.Int != 100)
