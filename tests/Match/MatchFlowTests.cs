@@ -115,6 +115,10 @@ public sealed class MatchFlowTests : InWorld
         new Script().Click("open menu").Wait(0.5f).Click("leave").Wait(0.5f).Click("yes").Finish();
         World.Run(0.5);
         Assert.Equal(Title.Name, Scenes.Current);
+
+        // Nobody has logged in, and all the town is open to him, whatever he has looked at before.
+        new Script().Wait(1).Click("battle").Wait(1).Click("back").Wait(1).Click("play").Wait(1).Finish();
+        Assert.True(IsSeen("casual"));
     }
 
     [Fact]

@@ -257,16 +257,25 @@ public static class WayToMatch
     public static void GoHome()
     {
         NoteMatch(false);
+        MoveIn();
         if (Client is { HasArrived: true } client)
             client.LoadPreGame();
         else
             Curtain.Change(Home);
     }
 
+    /// <summary>Who came straight into a match, as by its address, has never logged in. The town needs to know whose it is.</summary>
+    static void MoveIn()
+    {
+        if (Client is null && AccountUserLoginData.IfAny is not { inicalized: true })
+            AccountUserLoginData.Instance.SetOffline();
+    }
+
     /// <summary>Back here, the player learns why he isn't in the room any more.</summary>
     static void TellWhy(string key)
     {
         NoteMatch(false);
+        MoveIn();
         if (Client is { HasArrived: true } client)
             client.LoadPreGame(key);
         else
