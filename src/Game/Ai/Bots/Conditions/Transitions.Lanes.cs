@@ -77,11 +77,8 @@ public sealed partial class Transitions
             && DistanceTo(tower.meshTransform.Position) < BotVariables.GetDistanceForTower(tower);
     }
 
-    /// <summary>
-    /// Nobody is called to his death. Where there is no foe left he isn't needed, and may go a little way off, or he would turn back and forth.
-    /// At his own town hall there is one, whether he sees him from here or not.
-    /// </summary>
-    public bool TransitionIsWanted() => !Hero.dead && !context.IsNearDeath() && !Hero.IsActivatorPickedUp() && !IsFree(context.IsCalledHome ? cleared : wentAway);
+    /// <summary>Nobody is called to his death. Where there is no foe left he isn't needed, and may go a little way off, or he would turn back and forth.</summary>
+    public bool TransitionIsWanted() => !Hero.dead && !context.IsNearDeath() && !Hero.IsActivatorPickedUp() && !IsFree(wentAway);
 
     public bool TransitionIsNotWanted() => IsFree(cleared);
 
