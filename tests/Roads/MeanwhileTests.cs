@@ -313,9 +313,7 @@ public sealed class MeanwhileTests : InWorld
         land.RunUntil(() => Land.Reads(ann, "return_title"));
     }
 
-    /// <summary>His program ends while heroes can still be chosen there, and she begins. Nobody asks him whether he goes back: it has no place for him.</summary>
-    [Fact]
-    public void A_room_that_begins_without_him()
+    (Peer Ann, Peer Bob) AnnOpensAMatchAndBobJoins()
     {
         var (ann, bob) = (land.Welcome("ann"), land.Welcome("bob"));
         ann.Do(() => ClientNetworkManagerNew.Instance!.sendCreateGameRequest("Noon", "", GameRoomType.RoomType.liveArena));
@@ -323,6 +321,14 @@ public sealed class MeanwhileTests : InWorld
         bob.Do(() => GuiOrganize.instance!.JoinRoomPanelUI.Open(watches: false));
         land.Press(bob, "go to Noon");
         land.RunUntil(() => ann.Ask(() => GameVars.playersList.Count == 2));
+        return (ann, bob);
+    }
+
+    /// <summary>His program ends while heroes can still be chosen there, and she begins. Nobody asks him whether he goes back: it has no place for him.</summary>
+    [Fact]
+    public void A_room_that_begins_without_him()
+    {
+        var (ann, bob) = AnnOpensAMatchAndBobJoins();
         land.Kill(bob);
         land.RunUntil(() => ann.Ask(() => GameVars.playersList.Count == 1));
         land.Press(ann, "start", "yes");
@@ -335,12 +341,7 @@ public sealed class MeanwhileTests : InWorld
     [Fact]
     public void A_room_that_has_begun_with_him()
     {
-        var (ann, bob) = (land.Welcome("ann"), land.Welcome("bob"));
-        ann.Do(() => ClientNetworkManagerNew.Instance!.sendCreateGameRequest("Noon", "", GameRoomType.RoomType.liveArena));
-        land.RunUntil(() => ann.Ask(() => Land.Sees("start")));
-        bob.Do(() => GuiOrganize.instance!.JoinRoomPanelUI.Open(watches: false));
-        land.Press(bob, "go to Noon");
-        land.RunUntil(() => ann.Ask(() => GameVars.playersList.Count == 2));
+        var (ann, bob) = AnnOpensAMatchAndBobJoins();
         land.Press(ann, "start", "yes");
         land.Run(0.5);
         land.Kill(bob);
