@@ -208,7 +208,8 @@ static class ServicesProcess
         {
             GameVars.initConfig(config);
             doubts = DocumentCheck.OwnConfiguration(settingsFile, Files.Text(settingsFile) ?? "{}", "config");
-            DocumentCheck.Run("vars.json", vars, doubts); // matches would go by the built-in one, and nobody would know
+            if (!settings.IsForThisMachine && Documents.OnDisk("vars.json") is not null) // nobody else can have changed it
+                DocumentCheck.Run("vars.json", vars, doubts); // matches would go by the built-in one, and nobody would know
             return settings;
         }
         catch (FormatException error)
