@@ -264,6 +264,7 @@ public partial class HeroInfo
     public void OnBuyBack()
     {
         respawnTimerCoroutine?.Stop();
+        ShakeOffPursuers();
         RespawnCountdownEndCallback();
     }
 }

@@ -84,7 +84,7 @@ public sealed class viking_control_follow : vkf_base
                 continue;
             }
             // Blows that came up during an ability are for whom he still fights then.
-            if (weaponStack[0].Dismissed || !IsWorthStriking(weapon!, target) || !weapon!.IsAsOrdered
+            if (weaponStack[0].Dismissed || !IsWorthStriking(weapon!, target) || !weapon!.IsAsOrdered || weapon.GUIicon > 0 && heroInfo.TurnsInPlace is not null
                 || heroInfo is { isBot: false } && weapon.GUIicon == 0 && heroInfo.AttackTarget2 != target && heroInfo.forcedTarget != target)
             {
                 Dequeue();

@@ -70,7 +70,7 @@ public abstract partial class vkf_base
         var isEffect = actor == null && target.Get<WeaponEffect>() != null;
         if (!weapon.groundable && !isEffect && (actor == null || !actor.IsAttackable()))
         {
-            if (weapon.GUIicon == 0 && heroInfo is { isBot: false, Orders.Next.IsOwnChoice: false } && actor?.IsWorthPursuing() is true)
+            if (heroInfo is { isBot: false, Orders.Next.IsOwnChoice: false } && actor?.IsWorthPursuing() is true)
                 GoFor(target);
             else
                 GiveUpTarget();

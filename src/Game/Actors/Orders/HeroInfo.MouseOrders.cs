@@ -156,7 +156,7 @@ public partial class HeroInfo
         return UnitMeant(hit.Collider.Transform, hit.Point) ?? aimFinder.FindTarget(Nearby, this);
     }
 
-    bool MayMean(ObjectActor unit) => unit != null && unit.gameTeam != gameTeam && unit.IsAttackable() && !unit.IsBuilding() && !unit.IsPlant();
+    bool MayMean(ObjectActor unit) => unit != null && unit.gameTeam != gameTeam && unit.IsWorthPursuing() && !unit.IsBuilding() && !unit.IsPlant();
 
     void AttackWithBasic(Transform hit, GameVars.ClickState clickState)
     {

@@ -76,7 +76,7 @@ static class AttackTargets
     const float beside = 10;
 
     internal static ObjectActor[] EnemiesOf(HeroInfo hero, IEnumerable<ObjectActor> around) =>
-        [.. around.Where(actor => actor != null && actor.gameTeam != hero.gameTeam && actor.type != GameVars.TypeOfActor.undefined && actor.IsAttackable()
+        [.. around.Where(actor => actor != null && actor.gameTeam != hero.gameTeam && actor.type != GameVars.TypeOfActor.undefined && actor.IsWorthPursuing()
             && (GameVars.TUTORIAL || !actor.IsAtPeace() || ActorUtils.IsInWeaponRange(hero, actor, beside)))];
 
     internal static float HealthShare(ObjectActor actor) => actor.health / actor.maxHealth;
