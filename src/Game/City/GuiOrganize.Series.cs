@@ -95,7 +95,7 @@ partial class GuiOrganize
     internal bool HasGreeted { get; private set; }
 
     /// <summary>Where there are lessons, it is one of them.</summary>
-    BasePanel? ShowFirstHero() => justLoggedIn && !GameVars.wTutorial ? TutorialChooseHeroPanel.OpenTutorialChooseHero() : null;
+    BasePanel? ShowFirstHero() => justLoggedIn && !GameVars.wTutorial && AccountUserLoginData.IfAny is { finishedGames: 0 } ? TutorialChooseHeroPanel.OpenTutorialChooseHero() : null;
 
     BasePanel? showFullScreenBanners()
     {

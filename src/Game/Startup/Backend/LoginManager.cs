@@ -246,7 +246,7 @@ public sealed class LoginManager : Component
         if (!GameVars.wChooseHero)
             setupAutoLanguage(); // else with the choice
         // Who hasn't a hero yet may see a fight before anything else.
-        if (GameVars.wDemo && AccountUserLoginData.Instance.Record.tutorial_heroes.heroes.Count > 0)
+        if (GameVars.wDemo && AccountUserLoginData.Instance is { finishedGames: 0, Record.tutorial_heroes.heroes.Count: > 0 })
         {
             client.loadDemo(0);
             return;
