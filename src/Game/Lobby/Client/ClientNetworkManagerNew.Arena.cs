@@ -157,7 +157,7 @@ partial class ClientNetworkManagerNew
     public void LoadCheckForCards(Action<string?> told)
     {
         changeLobbyPlayerStatus(Status.Aftergame);
-        if (spectateMode || AccountUserLoginData.IsOffline || lobbyCommunicator.Peer is null)
+        if (spectateMode || AccountUserLoginData.IsOffline)
         {
             told(null);
             return;
