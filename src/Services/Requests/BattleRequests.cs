@@ -54,12 +54,16 @@ sealed class BattleRequests(Balance balance, GameClock clock, Progress progress,
             && Unlocking.IsOpen(found["unlock"].Int, account.Games, balance.AccountLevel(account.Xp)["level"].Int) ? plantPlaces : 0;
     }
 
+    /// <summary>Whoever has come to the adventure's end meets so many of its last enemies in turn.</summary>
+    const int afterTheRoad = 6;
+
     /// <summary>The next quest's enemy. The pairing is remembered, so that the report can be weighed.</summary>
     Json Match(Account account, NextEnemy ask)
     {
         var formation = Json.Parse(account.Formation);
         Refusal.Unless(formation["units"].Any(unit => unit["typeOfActor"].Int == UnitNumbers.Hero), Reason.NotNow, "No hero stands on the grid.");
-        var enemy = balance.Enemies.FirstOrDefault(enemy => enemy["id"].Int == account.Adventure.Quest) ?? balance.Enemies.LastOrDefault()
+        var enemy = balance.Enemies.FirstOrDefault(enemy => enemy["id"].Int == account.Adventure.Quest)
+            ?? balance.Enemies.TakeLast(afterTheRoad).ElementAtOrDefault(account.Games % afterTheRoad) ?? balance.Enemies.LastOrDefault()
             ?? throw new Refusal(Reason.NotNow, "There are no enemies.");
         account.Pairing = new() { Enemy = enemy["id"].Int, Since = clock.Now };
         return new()
