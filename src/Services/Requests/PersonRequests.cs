@@ -171,7 +171,8 @@ sealed class PersonRequests(Balance balance, GameClock clock, Logins logins, Cla
     {
         var leaves = UnitNumbers.CategoryOfHero(account.FreeHero is "" ? balance.Economy["start"]["leaves_for_chosen"].Text : account.FreeHero);
         var formation = Json.Parse(account.Formation);
-        formation["units"] = Json.Array([.. formation["units"].Select(unit => unit["typeOfCategory"].Int == leaves && unit["level"].Int == 1
+        var place = formation["units"].FirstOrDefault(unit => unit["typeOfCategory"].Int == leaves && unit["level"].Int == 1); // he may stand there twice
+        formation["units"] = Json.Array([.. formation["units"].Select(unit => ReferenceEquals(unit, place)
             ? PlayerRecord.Unit(unit["typeOfActor"].Int, UnitNumbers.CategoryOfHero(hero), unit["position"][0].Int, unit["position"][1].Int, 1, 0)
             : unit)]);
         account.Formation = formation.ToString();
