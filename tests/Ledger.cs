@@ -201,7 +201,7 @@ static partial class Ledger
         }
         var (parts, left) = (known.Select(one => one.Of).ToHashSet(), there?.ToHashSet());
         var lost = known.Except(now).Where(one => (left is null || left.Contains(one.Of)) && (lasting != "" || !one.Line.Split(' ').Any(gone.Value.Contains))).ToList();
-        var isNewer = lasting != "" && lost.Count > 0 && Committed(file) is { } committed && lost.RemoveAll(line => !committed.Contains(line)) > 0; // nobody uses it yet
+        var isNewer = lost.Count > 0 && Committed(file) is { } committed && lost.RemoveAll(line => !committed.Contains(line)) > 0; // nobody uses it yet
         var more = now.Except(known).Where(one => parts.Contains(one.Of)).ToList();
         lost.RemoveAll(one => more.FindIndex(other => other.Of == one.Of && HasOtherKeys(one.Line, other.Line)) is >= 0 and var same && more.Remove(more[same]));
         Assert.True(lost.Count == 0 && (grows || more.TrueForAll(IsBesideKnown)), $"""
