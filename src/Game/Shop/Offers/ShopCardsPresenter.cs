@@ -41,6 +41,8 @@ public static class ShopCardsPresenter
         void Bought(Json? answer)
         {
             mask?.showHide(false);
+            if (kind.IsSoldOnce)
+                SellOut(offer);
             if (kind.Sound is { } sound)
                 SoundManager.PlaySound(sound);
             if (!GameVars.TEST_ORDER)
@@ -70,6 +72,16 @@ public static class ShopCardsPresenter
             if (isCard && GuiOrganize.instance.OrNull() is { } hub)
                 hub.Panel<ShopCardsPanel>().CanLeave = !isOn;
         }
+    }
+
+    /// <summary>On all pages, also if nobody answers when the offers are asked for again.</summary>
+    static void SellOut(ShopCardsItemModel sold)
+    {
+        var (account, type) = (AccountUserLoginData.Instance, $"{sold.itemType}");
+        var shop = Json.Parse(account.shopJson);
+        foreach (var offer in shop["shop_items"].Where(offer => offer["type"].Text == type && offer["itemID"].Text == sold.itemID))
+            offer["purchased"] = 1;
+        account.shopJson = $"{shop}";
     }
 
     /// <summary>The week's offer holds it, too: there will be another one in its place.</summary>
