@@ -28,12 +28,14 @@ public sealed class BattleTests(LocalServices services) : IClassFixture<LocalSer
         Assert.Empty((await player.Record())["adventure"]["quests"][0]["quest_rewards"]);
     }
 
-    /// <summary>A game that was closed before it heard the answer tells of its battle again, perhaps days later.</summary>
+    /// <summary>Also in the place of one who stands in the team twice.</summary>
     [Fact]
     public async Task The_chosen_hero_fights_along_whoever_was_chosen_before_him()
     {
         var player = await services.NewPlayer();
         var first = (await player.Record())["formation"];
+        first["units"][0]["typeOfCategory"] = UnitNumbers.CategoryOfHero("hipster");
+        await services.Set(player, account => (account.Hero("hipster").GridCount, account.Formation) = (2, $"{first}"));
         Json team = new();
         foreach (var hero in (string[])["thief", "bo_ban", "bo_ban"])
             team = (await player.Ask("POST players/free-hero", ("heroID", hero)))["formation"];
@@ -42,6 +44,7 @@ public sealed class BattleTests(LocalServices services) : IClassFixture<LocalSer
         await player.Ask("POST formation/save", ("heroes", team)); // the services take it back
     }
 
+    /// <summary>A game that was closed before it heard the answer tells of its battle again, perhaps days later.</summary>
     [Fact]
     public async Task A_report_pays_once_whenever_it_comes_again()
     {
