@@ -44,7 +44,7 @@ sealed partial class PlayerRecord(Balance balance, GameClock clock, Contests con
             tutorial_played = [.. account.LessonsPlayed],
             tutorial_heroes = new()
             {
-                heroes = account.MayChooseFirstHero ? [.. balance.Economy["start"]["tutorial_heroes"].Select(hero => hero.Text)] : []
+                heroes = account.MayChooseFirstHero ? [.. balance.Economy["start"]["tutorial_heroes"].Select(hero => hero.Text).Where(hero => !account.Owns(hero))] : []
             },
             video_progress = [.. account.Videos],
         });
