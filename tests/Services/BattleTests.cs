@@ -74,6 +74,28 @@ public sealed class BattleTests(LocalServices services) : IClassFixture<LocalSer
         }
     }
 
+    /// <summary>With all its enemies.</summary>
+    sealed class WholeRoad : LocalServices
+    {
+        protected override string Read(string file) => Ruckus.Content.Documents.BuiltIn(file);
+    }
+
+    [Fact]
+    public async Task After_the_last_quest_its_last_six_enemies_come_in_turn_whatever_else_is_played()
+    {
+        var town = new WholeRoad();
+        await town.InitializeAsync();
+        var player = await town.NewPlayer();
+        List<int> met = [];
+        for (var battle = 0; battle < 7; battle++)
+        {
+            await town.Set(player, account => (account.Adventure.Quest, account.Battles, account.Games) = (26, battle, 6 * battle));
+            met.Add((await player.Ask("GET matching"))["enemy_formation"].Int);
+        }
+        Assert.Equal([20, 21, 22, 23, 24, 25, 20], met);
+        await town.DisposeAsync();
+    }
+
     [Fact]
     public async Task A_booster_adds_to_battles_and_keeps_the_points_of_the_days_first_lost_one()
     {
