@@ -12,6 +12,15 @@ public static class ShopCardsPresenter
     /// <summary>Something was bought, or the offers have changed.</summary>
     public static event Action? OnCardsRefreshed;
 
+    /// <summary>The same at the first press: for gems he is asked whether he means it.</summary>
+    public static void AskToBuy(ShopCardsItemModel offer, Control by, Element from, Action? done = null)
+    {
+        if (offer.IsReal)
+            OnItemBuy(offer, by, from, done);
+        else
+            RareMoney.Ask(offer.Name, (int)offer.price, offer.Currency, by, () => OnItemBuy(offer, by, from, done));
+    }
+
     /// <param name="by">What was pressed. It takes no other press until the player has seen what this one has brought.</param>
     /// <param name="from">The picture of the thing, from which it flies to where it belongs.</param>
     /// <param name="done">The player has it.</param>
