@@ -379,8 +379,7 @@ public sealed class UnitInventoryPanel : HubPage
             return;
         }
         MessageBox.Show(MessageBox.Type.Answer, Localization.Localize("unlock_unit_copy_title"),
-            string.Format(Localization.Localize(UnitCopies.Currency == UICoinHandler.CurrencyType.hard ? "unlock_unit_copy_hard" : "unlock_unit_copy"),
-                price, toStand), agreed =>
+            string.Format(Localization.Localize(UnitCopies.About), price, toStand), agreed =>
             {
                 if (!agreed)
                     return;
