@@ -73,6 +73,7 @@ partial class AccountUserLoginData
         dailyQuestData.piggyBankCurrentKeys = Record.piggy_bank;
         AutoBattlerFormationA = Record.formation;
         CountNewCards(Record);
+        TellOfCards();
         refreshLastLeaguePoints = leaguePoints != PrefManager.GetLastLeaguePoints();
         if (withEvent)
         {
