@@ -432,6 +432,24 @@ public sealed class RoadTests : InWorld
         Assert.Equal((6, "win"), land.Past(ann));
     }
 
+    /// <summary>The services haven't had the time to say what it brings.</summary>
+    [Fact]
+    public void An_automatic_battle_that_is_left_in_the_moment_of_victory()
+    {
+        var ann = land.Welcome("ann");
+        ann.Do(ChooseGamePanel.AutoBattlerGame);
+        land.RunUntil(() => ann.Ask(() => Scenes.Current == GameVars.SCENE_AUTOBATTLER && Land.Sees("home")));
+        land.RunUntil(() => ann.Ask(PlacesHero));
+        land.Run(20);
+        ann.Do(() =>
+        {
+            GameManager4AutoBattler.Instance!.showGameOver(GameVars.GameTeam.TeamB);
+            GameManager4AutoBattler.Instance.HomeButton();
+        });
+        land.Reads(ann, "report_taken");
+        Assert.Equal((6, "win"), land.Past(ann));
+    }
+
     /// <summary>Somebody fights for him there, so he is asked first, and has lost it; also if he ends the program.</summary>
     [Theory, InlineData(false), InlineData(true)]
     public void An_automatic_battle_that_is_left(bool endsProgram)
