@@ -168,7 +168,7 @@ partial class ClientNetworkManagerNew
         lobbyCommunicator.RequestStatus(playerID);
         After(moment, () =>
         {
-            if (cardsTold == told)
+            if (cardsTold == told && At == Whereabouts.Result)
                 skipCards = MessageBox.Show(MessageBox.Type.Info, Localization.Localize("important"), Localization.Localize("no_connection_skip_cards"), _ => TellCards(null));
         });
         After(cardPatience, () =>
