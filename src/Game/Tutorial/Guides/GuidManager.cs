@@ -48,7 +48,7 @@ public static class GuidManager
             || GuiOrganize.instance.OrNull() is not { } hub)
             return null;
         var level = Enumerable.Range(1, 3).FirstOrDefault(level => !account.Record.tutorial_played.Contains(level));
-        if (level == begun)
+        if (level > 1 && level == begun)
             Preferences.SetInt(proposed, level);
         if (level < 2 || Preferences.GetInt(proposed) >= level)
             return null;
