@@ -12,7 +12,7 @@ public static class ShopCardsPresenter
     /// <summary>Something was bought, or the offers have changed.</summary>
     public static event Action? OnCardsRefreshed;
 
-    /// <summary>The same at the first press: for gems he is asked whether he means it.</summary>
+    /// <summary>For a button that buys at the first press: whoever pays with gems is asked whether he means it.</summary>
     public static void AskToBuy(ShopCardsItemModel offer, Control by, Element from, Action? done = null)
     {
         if (offer.IsReal)
