@@ -203,4 +203,45 @@ public class IdleTests : InWorld
         World.Run(0.2);
         Assert.Null(Mine.AttackTarget2);
     }
+
+    /// <summary>Whom the hero fights by himself he doesn't follow. Held ready for nobody, the ability would keep him from striking back.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void An_ability_for_who_gets_out_of_reach_is_put_away(bool leaps)
+    {
+        GameManager.Instance!.ChangeHero(GameVars.TypeOfHero.cop);
+        World.Run(1);
+        var place = Enemy.meshTransform.Position;
+        Mine.Vkf.Agent!.Warp(place + new Vector3(0, 0, -2));
+        World.Run(1.5);
+        Assert.Same(Enemy.meshTransform, Mine.AttackTarget2);
+        var leap = leaps ? Enemy.Owed.Protect() : null;
+        Mine.useSmartCast = true;
+        Enemy.Vkf.Agent!.Warp(place + new Vector3(0, 0, 9));
+        Mine.ActivateWeapon(1);
+        leap?.Return();
+        World.Run(1);
+        Assert.Equal(0, Mine.currentWeapon!.GUIicon);
+    }
+
+    /// <summary>His arm is just going up, or he is stunned, when the other one is at home.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void Nobody_runs_after_who_has_been_called_home(bool isStunned)
+    {
+        Mine.GetAttackOnStay!.IsOn = false;
+        var place = Enemy.meshTransform.Position + new Vector3(0, 0, -20);
+        Enemy.Vkf.Agent!.Warp(place);
+        Mine.Vkf.Agent!.Warp(place + new Vector3(0, 0, -2));
+        Enemy.spawnPosition = new(0, 0, 22);
+        Enemy.AttachPower("recall");
+        World.Run(1);
+        Enemy.weaponActivateSmartcast(3, false);
+        World.Run(4.9);
+        Mine.AttackActor(Enemy, 0);
+        var stun = isStunned ? Mine.Owed.Stun() : null;
+        World.Run(1);
+        Assert.True(Enemy.meshTransform.Position.Z > 15);
+        stun?.Return();
+        World.Run(3);
+        Assert.Equal(0, Vector3.Distance(place, Mine.meshTransform.Position), 3f);
+    }
 }

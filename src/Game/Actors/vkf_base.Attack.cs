@@ -85,7 +85,7 @@ public abstract partial class vkf_base
         if (weapon.waitToBeInRange && !Reaches(weapon, actor, target))
         {
             if (!heroInfo.MayFollow(target, weapon.range))
-                LetGoOfTarget();
+                GiveUpTarget();
             else if (!InAttack && !heroInfo.IsRooted)
                 updateHeroState(ObjectActor.ObjectState.walk);
             return;

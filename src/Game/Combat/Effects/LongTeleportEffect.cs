@@ -73,6 +73,7 @@ public sealed class LongTeleportEffect : WeaponEffect
         var hidden = Lend(Hero.Owed.Hide());
         yield return Wait.Steps(2);
         Hero.meshTransform.Jump(Hero.spawnPosition);
+        Hero.ShakeOffPursuers();
         Hero.SetTargetPosition(Hero.spawnPosition);
         Hero.Vkf.ClearPath();
         Hero.ForceRepositionFromServer(Hero.spawnPosition);
