@@ -282,7 +282,7 @@ public sealed class ElsewhereTests : InWorld
     static readonly Dictionary<string, string> texts = new()
     {
         ["friend"] = "friend_request_title", ["call"] = "incoming_invite_title", ["partner"] = "duo_declined_msg", ["cup"] = "cup_missed",
-        ["busy"] = "partner_busy", ["cards"] = "report_taken",
+        ["busy"] = "partner_busy", ["cards"] = "cards_taken",
     };
 
     static bool Shows(Peer who, string text) => who.Ask(() => MessageBox.instance.OrNull() is { IsActive: true }

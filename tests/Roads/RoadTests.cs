@@ -33,7 +33,7 @@ public sealed class RoadTests : InWorld
             ann.Do(World.Reset);
             land.Mend(ann);
             ann = land.Begin("ann");
-            land.Reads(ann, "report_taken");
+            land.Reads(ann, "cards_taken");
             land.ComeHome(ann);
         }
         else
@@ -134,9 +134,9 @@ public sealed class RoadTests : InWorld
     [Theory]
     [InlineData("4", "click_to_open")]
     [InlineData("10", "click_to_open")]
-    [InlineData("40", "report_taken")]
-    [InlineData("services", "report_taken")]
-    [InlineData("program", "report_taken")]
+    [InlineData("40", "cards_taken")]
+    [InlineData("services", "cards_taken")]
+    [InlineData("program", "cards_taken")]
     public void His_cards_wait_for_the_line(string breaks, string reads)
     {
         var ann = land.Welcome("ann");
@@ -165,6 +165,22 @@ public sealed class RoadTests : InWorld
             land.Mend(ann);
         }
         land.RunUntil(() => Land.Reads(ann, reads), within: 45);
+    }
+
+    /// <summary>The services don't hear that he has turned the last one.</summary>
+    [Fact]
+    public void Nobody_reads_of_cards_that_he_has_seen()
+    {
+        var ann = land.Welcome("ann", games: 0);
+        land.Press(ann, "play", "casual", "accept", "lock");
+        land.RunUntil(() => Land.Fights(ann));
+        Land.Win(ann, ann);
+        land.ComeHome(ann, reads: "pick_cards");
+        land.Cut(ann);
+        land.ComeHome(ann, reads: "that_was_all");
+        land.Mend(ann);
+        land.ComeHome(ann, reads: "cards_taken");
+        Assert.False(Land.Reads(ann, "cards_taken"));
     }
 
     void GoBack(Peer player)
@@ -426,9 +442,10 @@ public sealed class RoadTests : InWorld
             land.Run(20);
             land.Mend(ann);
         }
-        land.ComeHome(ann, toMap: true);
+        land.ComeHome(ann, toMap: !breaks, reads: breaks ? "cards_taken" : null);
         if (breaks)
-            land.Reads(ann, "report_taken");
+            land.Reads(ann, "cards_taken");
+        land.ComeHome(ann, toMap: true);
         Assert.Equal((6, "win"), land.Past(ann));
     }
 
@@ -446,7 +463,7 @@ public sealed class RoadTests : InWorld
             GameManager4AutoBattler.Instance!.showGameOver(GameVars.GameTeam.TeamB);
             GameManager4AutoBattler.Instance.HomeButton();
         });
-        land.Reads(ann, "report_taken");
+        land.Reads(ann, "cards_taken");
         Assert.Equal((6, "win"), land.Past(ann));
     }
 
@@ -482,6 +499,8 @@ public sealed class RoadTests : InWorld
         if (breaks)
             land.Cut(player);
         player.Do(() => GameManager4AutoBattler.Instance!.showGameOver(GameVars.GameTeam.TeamB));
+        if (breaks)
+            land.Reads(player, "no_connection_skip_cards");
         land.RunUntil(() => player.Ask(() => Land.Sees("continue")), within: 30);
     }
 

@@ -81,9 +81,12 @@ public sealed partial class GameManager4AutoBattler
         var end = Clock.Real + GAMEOVER_TIME + GAMEOVERANIMATION_TIME - GAME_OVER_ANIMATION_DELAY;
         yield return Wait.RealSeconds(untilSkipped);
         yield return Wait.Until(() => Clock.Real >= end || Presses.Any);
-        for (var waited = 0; MatchRewards.IsAwaited && waited <= APItimeout; waited++)
+        var goesOn = false;
+        for (var waited = 0; MatchRewards.IsAwaited && waited <= APItimeout && !goesOn; waited++)
         {
             Log.Info($"waiting for response from server...({waited} / {APItimeout})");
+            if (waited == 1)
+                MessageBox.Show(MessageBox.Type.Info, Localization.Localize("important"), Localization.Localize("no_connection_skip_cards"), _ => goesOn = true);
             yield return Wait.RealSeconds(1);
         }
         Collect(isWon);

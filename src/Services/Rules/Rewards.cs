@@ -148,10 +148,12 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
         var cards = share == 1
             ? dealer.Deal(account, balance.League(account.League).Deck(type), Dealer.AfterMatch)
             : share > 0 ? dealer.Deal(account, oneCard) : Coin(account, isLocal: handsOut);
-        if (cards.Count > 0)
+        if (handsOut)
+            cards = [.. cards.Take(free)];
+        if (cards.Exists(card => Currencies.Find(card.Id) is null))
             account.Tell(News.Cards);
         if (handsOut)
-            return CardRecord.Deck(type, dealer.Hand(account, cards.Take(free)));
+            return CardRecord.Deck(type, dealer.Hand(account, cards));
         dealer.Settle(account);
         account.Draw = new() { Dealt = clock.Now, Deck = type, League = account.League, Free = Math.Min(free, cards.Count), Cards = cards };
         return new() { ["deck_type"] = type, ["cards_won"] = account.Draw.Free };

@@ -69,7 +69,7 @@ public sealed class KeptReports : Component
     /// <param name="taken">With the services' answer, if it comes while this program runs.</param>
     public void Add(ReportOwnMatch report, Action<string> taken)
     {
-        if (reports.Count == most)
+        while (reports.Count >= most)
             reports.RemoveAt(0);
         reports.Add(new(Region, Player, Records.WriteFields(report)));
         (stake, this.taken, tryAt, wait) = (null, taken, 0, pause);
@@ -136,7 +136,7 @@ public sealed class KeptReports : Component
         if (!isShown)
         {
             if (answer is not null && (wasLate || !isLast || taken is null))
-                Doorbell.Instance?.Tell("report_taken");
+                Doorbell.Instance?.Tell(DrawingCardsManager.Read(answer) is { HasCards: true } ? "cards_taken" : "report_taken");
             LoginManager.Instance.OrNull()?.SoftLogin();
         }
         (isUnderWay, wasLate, wait) = (false, false, pause);

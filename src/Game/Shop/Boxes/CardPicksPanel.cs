@@ -22,6 +22,9 @@ public sealed class CardPicksPanel : Pregame3DCardGrid
     readonly Button next;
     bool isWaiting;
 
+    /// <summary>His last free card hasn't come: he may go on without the others, and nothing is sold to him.</summary>
+    bool isCutOff;
+
     /// <summary>The card whose price stands beside it.</summary>
     Pregame3DCard? offered;
 
@@ -98,7 +101,7 @@ public sealed class CardPicksPanel : Pregame3DCardGrid
     LeagueDeck? Deck => GetDeck(League, draw.deckType);
 
     /// <summary>Of the next card beyond the free ones; none when there can't be another.</summary>
-    int? Price => draw.HasMore && draw.Taken is > 0 and < onTheTable && draw.Taken <= Deck?.redraw.Count
+    int? Price => !isCutOff && draw.HasMore && draw.Taken is > 0 and < onTheTable && draw.Taken <= Deck?.redraw.Count
         ? GetCardCostPostGame(draw.deckType, League, draw.Taken) : null;
 
     private protected override void Dealt()
@@ -138,7 +141,11 @@ public sealed class CardPicksPanel : Pregame3DCardGrid
         if (draw.cardsToChoose > 0)
         {
             Await(card);
-            draw.DrawCard(Transform, prize => Show(card, prize));
+            draw.DrawCard(Transform, prize =>
+            {
+                isCutOff = prize is null;
+                Show(card, prize);
+            });
         }
         else if (!wasShowing && Price is { } price)
             Offer(card, price);
@@ -243,7 +250,7 @@ public sealed class CardPicksPanel : Pregame3DCardGrid
         left.Key = toTake > 0 ? "pick_cards" : price is null ? drawn.Count > 1 ? "that_was_all" : "that_was_one" : "pick_more";
         left.Values = [toTake];
         ShowPlaces();
-        next.SetActive(toTake == 0);
+        next.SetActive(toTake == 0 || isCutOff);
         foreach (var card in Cards.Except(open))
         {
             card.Turn(new Element());

@@ -36,6 +36,9 @@ public sealed class DrawingCardsManager
     /// <summary>More than the free ones can be had: only where the lobby deals.</summary>
     public bool HasMore => forSale > 0;
 
+    /// <summary>Not only coins and the like.</summary>
+    internal bool HasCards => Money.Count < cardsToChoose;
+
     /// <summary>What free cards that haven't come yet bring to the purse.</summary>
     internal List<Prize> Money { get; }
 

@@ -10,6 +10,9 @@ partial class AccountUserLoginData
 
     Dictionary<CardType, int> newCards = [];
 
+    /// <summary>What the services don't know yet that he has seen it.</summary>
+    News seen;
+
     /// <summary>The answer to a question for the player's state. What it doesn't hold counts as 0.</summary>
     public void ParseNotifsRefresh(string info)
     {
@@ -45,8 +48,10 @@ partial class AccountUserLoginData
     /// <summary>The player has seen the page about it. Until the services know that, each record tells it again.</summary>
     public void See(News news, GameVars.TypeOfHero? hero = null)
     {
-        if (!offlineMode)
-            PHPCommunicator.Send(new SeeNews { news = news, heroID = $"{hero}" }, isQuiet: true);
+        if (offlineMode)
+            return;
+        seen |= news;
+        PHPCommunicator.Send(new SeeNews { news = news, heroID = $"{hero}" }, _ => seen &= ~news, isQuiet: true);
     }
 
     /// <summary>The line was dead, or the program closed, before he had seen what his last match has brought. Who still looks at the result is about to.</summary>
@@ -54,7 +59,8 @@ partial class AccountUserLoginData
     {
         if (!Record.unseen_cards || ClientNetworkManagerNew.Instance.OrNull() is not { At: not Whereabouts.Result } client)
             return;
-        client.Bell.Tell("report_taken");
+        if (!seen.HasFlag(News.Cards))
+            client.Bell.Tell("cards_taken");
         See(News.Cards);
     }
 
