@@ -403,6 +403,21 @@ public class AbilityRulesTests : InWorld
         return Victim.health < 50000;
     }));
 
+    /// <summary>Her tar, called for while the glass went up, would begin its strike and hold her.</summary>
+    [Fact]
+    public void Another_press_right_after_it_doesnt_keep_the_glass_from_turning() => Assert.Equal(1, Yard("amy").Ask(() =>
+    {
+        Hero.ActivateWeapon(2);
+        Hero.AttackActorOnGround(new(0, 0, 6));
+        World.Run(0.2);
+        Hero.ActivateWeapon(1);
+        Hero.AttackActorOnGround(new(0, 0, 5));
+        World.Run(1);
+        Hero.SetActionForRightClick(new SceneObject { Tag = Tags.WALKABLE }.Transform, new(9, 0, 0), GameVars.ClickState.down);
+        World.Run(1.5);
+        return Hero.meshTransform.Forward.X;
+    }), 0.05f);
+
     /// <summary>She presses again as soon as it is ready, and stops early each time.</summary>
     [Fact]
     public void The_glass_needs_longer_once_for_each_early_stop() => Assert.Equal("2 2 2, 1", Yard("amy").Ask(() =>

@@ -194,4 +194,13 @@ public class IdleTests : InWorld
         Enemy.Vkf.Agent!.Warp(new(20, 0, -20));
         Assert.Equal(0, Loss(2));
     }
+    [Fact]
+    public void Nobody_runs_after_who_has_bought_himself_back_at_once()
+    {
+        Mine.AttackActor(Enemy, 0);
+        Enemy.hit(1e6f, null, EffectTypes.Type.shotStrike, 0, DamageType.True);
+        Enemy.OnBuyBack();
+        World.Run(0.2);
+        Assert.Null(Mine.AttackTarget2);
+    }
 }

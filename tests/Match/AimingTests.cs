@@ -784,6 +784,45 @@ public sealed class AimingTests : InWorld
         Assert.Equal((1, null), (Me.currentWeapon!.GUIicon, Me.AttackTarget2));
     }
 
+    /// <summary>For that moment nobody can harm him. She is fighting him already, unless she has stood aside, and there is another one further away.</summary>
+    [Theory]
+    [InlineData("blow", false)]
+    [InlineData("finger", false)]
+    [InlineData("finger", true)]
+    [InlineData("key", true)]
+    [InlineData("click", false)]
+    public void What_is_pressed_while_a_foe_leaps_is_for_him(string how, bool fights)
+    {
+        GameManager.Instance!.ChangeHero(GameVars.TypeOfHero.grandma);
+        World.Run(1);
+        var other = GameVars.heroesList.Find(hero => hero.playerID == -3)!;
+        foreach (var (hero, place) in (ReadOnlySpan<(HeroInfo, Vector3)>)[(Me, new(0, 0, -10)), (Dummy, new(1, 0, -7.5f)), (other, new(-13, 0, 2))])
+        {
+            hero.Vkf.Agent!.Warp(place);
+            (hero.maxHealth, hero.health, hero.healthRegenrationValue) = (50000, 50000, 0);
+        }
+        Me.GetAttackOnStay!.IsOn = fights;
+        World.Run(1.5);
+        var leap = Dummy.Owed.Protect();
+        World.Run(0.1);
+        var before = Dummy.health;
+        if (how is "finger")
+        {
+            var button = InGameUtils.GetInGameGUI()!.Controls.Ability(1);
+            Input.Press((int)MouseButton.Left, button.ToScreen(button.Area.Centre));
+            World.Turn();
+            LetGo(button.ToScreen(button.Area.Centre));
+        }
+        else
+            Tap(how is "blow" ? Key.A : Key.Q);
+        if (how is "click")
+            Click(Dummy.meshTransform.Position);
+        World.Run(0.4);
+        leap.Return();
+        World.Run(2);
+        Assert.Equal((true, how is "blow", 50000), (Dummy.health < before, Me.CanWeaponActivate(1), other.health));
+    }
+
     /// <summary>He would turn round and leave his lane for it.</summary>
     [Theory, InlineData(16, false), InlineData(1.5f, true)]
     public void The_key_for_minions_takes_a_plant_only_in_reach(float away, bool isTaken)

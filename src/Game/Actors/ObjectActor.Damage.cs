@@ -42,7 +42,7 @@ public abstract partial class ObjectActor
     /// <param name="reductionPercentage">A fraction: 0.3 takes 30 % away.</param>
     public void hit(float damage, ObjectActor? owner, EffectTypes.Type hitEffectNr, float reductionPercentage, DamageType damageType)
     {
-        if (!NetworkUtils.IsServerOrDebug || !attackable || myID == 0 || invulnerable && damageType != DamageType.True)
+        if (!NetworkUtils.IsServerOrDebug || !attackable || !HasBegun || invulnerable && damageType != DamageType.True)
             return;
         owner = owner.OrNull();
         hitOwner = owner;

@@ -116,6 +116,20 @@ public abstract partial class ObjectActor : NetworkBehaviour, IDisposable
         base.Disabled();
     }
 
+    /// <summary>In its first step a unit reads its own numbers, its weapons too. Whoever wants others sets them after that.</summary>
+    public void OnceItHasBegun(Action change)
+    {
+        Run(Begin());
+
+        IEnumerator<Wait> Begin()
+        {
+            yield return Wait.Until(() => HasBegun);
+            change();
+        }
+    }
+
+    internal bool HasBegun => myID != 0;
+
     protected override void Started()
     {
         base.Started();

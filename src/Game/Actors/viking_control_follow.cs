@@ -84,7 +84,8 @@ public sealed class viking_control_follow : vkf_base
                 continue;
             }
             // Blows that came up during an ability are for whom he still fights then.
-            if (weaponStack[0].Dismissed || !IsWorthStriking(weapon!, target) || !weapon!.IsAsOrdered || weapon.GUIicon > 0 && heroInfo.TurnsInPlace is not null
+            if (weaponStack[0].Dismissed || !IsWorthStriking(weapon!, target) || !weapon!.IsAsOrdered
+                || weapon.GUIicon > 0 && heroInfo.TurnsInPlace is not null // another ability would hold him where he only turns
                 || heroInfo is { isBot: false } && weapon.GUIicon == 0 && heroInfo.AttackTarget2 != target && heroInfo.forcedTarget != target)
             {
                 Dequeue();

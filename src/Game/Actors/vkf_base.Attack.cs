@@ -70,7 +70,7 @@ public abstract partial class vkf_base
         var isEffect = actor == null && target.Get<WeaponEffect>() != null;
         if (!weapon.groundable && !isEffect && (actor == null || !actor.IsAttackable()))
         {
-            if (heroInfo is { isBot: false, Orders.Next.IsOwnChoice: false } && actor?.IsWorthPursuing() is true)
+            if (!heroInfo.isBot && actor?.IsWorthPursuing() is true && heroInfo.MayFollow(target, weapon.range))
                 GoFor(target);
             else
                 GiveUpTarget();

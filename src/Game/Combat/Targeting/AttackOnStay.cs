@@ -27,7 +27,7 @@ public sealed class AttackOnStay : Component
     ObjectActor? FindTarget()
     {
         var reach = hero.weapons[0]!.range + arm;
-        return finder.FindTarget(hero.Nearby.Where(actor => !actor.IsBuilding() && ActorUtils.IsInWeaponRange(hero, actor, reach)), hero);
+        return finder.FindTarget(hero.Nearby.Where(actor => actor.IsAttackable() && !actor.IsBuilding() && ActorUtils.IsInWeaponRange(hero, actor, reach)), hero);
     }
 
     /// <summary>A hero who aims an ability, plants, throws or is on his way home isn't idle.</summary>

@@ -21,21 +21,14 @@ static class TrainingMinion
         minion.meshTransform.LookAt(hero.meshTransform.Position with { Y = place.Y });
         if (team != hero.gameTeam)
             hero.ActorsAround.Add(minion);
-        minion.Run(Settle());
-        return minion;
-
-        // His own numbers are read in his first step, which frees him of everything.
-        IEnumerator<Wait> Settle()
+        minion.OnceItHasBegun(() =>
         {
-            for (var step = 0; step < 3; step++)
-            {
-                yield return Wait.EndOfStep;
-                minion.maxHealth = minion.health = health;
-            }
+            minion.maxHealth = minion.health = health;
             minion.weapons[0]!.damage *= damage;
             if (isRooted)
                 minion.SetRooted(true, null, 0);
-        }
+        });
+        return minion;
     }
 
     /// <summary>He has fallen over, and stays there to be seen.</summary>

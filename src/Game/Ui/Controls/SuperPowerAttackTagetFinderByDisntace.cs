@@ -16,7 +16,7 @@ public sealed class SuperPowerAttackTagetFinderByDisntace : IAutoDedicateAttackT
     {
         var (place, facing) = (heroOwner.meshTransform.Position, heroOwner.meshTransform.Forward);
         return actorsAround
-            .Where(actor => actor != null && actor.gameTeam != heroOwner.gameTeam && actor.IsAttackable() && attackOrder.Contains(actor.type))
+            .Where(actor => actor != null && actor.gameTeam != heroOwner.gameTeam && actor.IsWorthPursuing() && attackOrder.Contains(actor.type))
             .OrderBy(actor => actor.IsHero() ? 0 : Vector3.Dot(facing, actor.meshTransform.Position - place) > 0 ? 1 : 2)
             .ThenBy(actor => Array.IndexOf(attackOrder, actor.type))
             .ThenBy(actor => Vector3.Distance(actor.meshTransform.Position, place))

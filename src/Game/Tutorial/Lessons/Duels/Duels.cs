@@ -37,7 +37,7 @@ public sealed class TrapActivationOnEnemy : StoryTask
 /// <summary>Somebody new stands among the own minions, and that isn't good for them.</summary>
 public sealed class EnemyHeroIntroduction : StoryTask
 {
-    const float looks = 5, health = 400, apart = 1.6f, reads = 0.1f;
+    const float looks = 5, health = 400, apart = 1.6f;
     const int count = 3;
 
     // ---- set by the scene
@@ -49,7 +49,7 @@ public sealed class EnemyHeroIntroduction : StoryTask
     protected override IEnumerator<Wait> Film()
     {
         _enemyHero.SetHeroActive(true);
-        After(reads, () => _enemyHero.Hero.weapons[0]!.damage = 0);
+        _enemyHero.Hero.OnceItHasBegun(() => _enemyHero.Hero.weapons[0]!.damage = 0);
         for (var number = 0; number < count; number++)
         {
             var one = TrainingMinion.Make(this, minion, TrainingMinion.DedicateMinionSpawnPosition(_enemyHero.Hero.meshTransform.Position, number, apart),
@@ -255,7 +255,7 @@ public sealed class MinionRevangePhaseFirst : StoryTask
 public sealed class MinionRevangePhaseSecond : TutorialTask
 {
     const int slot = 1;
-    const float weak = 15, strikes = 350, strong = 50, reads = 0.1f; // by then both have read their own numbers
+    const float weak = 15, strikes = 350, strong = 50;
 
     // ---- set by the scene
     public TutorialHeroInfoTeacher _enemyHero = null!;
@@ -265,7 +265,7 @@ public sealed class MinionRevangePhaseSecond : TutorialTask
         uiTutorialControl.DisableMovement();
         _enemyHero.SetHeroActive(true);
         _enemyHero.Hero.OnDeath += Fallen;
-        After(reads, () =>
+        _enemyHero.Hero.OnceItHasBegun(() =>
         {
             myHeroInfo.weapons[0]!.damage = 0;
             SetEnemyHeroNormalDamage();

@@ -39,7 +39,7 @@ public sealed class KillFirstNPC : StoryTask
     void ChangeOwnerOnMinionCreated(Npc_MinionMini mini)
     {
         mini.Capture(myHeroInfo, myHeroInfo);
-        mini.After(0.2f, () => mini.Info.weapons[0]!.damage = 0);
+        mini.Info.OnceItHasBegun(() => mini.Info.weapons[0]!.damage = 0);
     }
 
     public override void MissionComplete()
