@@ -44,6 +44,7 @@ abstract class KnownFaults : Component
     static void DrawsForItself(HeroInfo hero) => hero.health = Chance.Range(1f, 100f);
     static void AsksForATextThatThereIsnt(List<string> texts) => texts.Add(Localization.Localize("known_fault"));
     static void AsksForOneOfEach(WordsOfKnownFaults word, List<string> texts) => texts.Add(Localization.Localize($"hero_{word}"));
+    static Label SpeaksEnglishToEverybody() => new("Good luck!");
     static void FillsInTooLittle(Label label) => label.Text = Localization.Localize("pick_cards");
     static void SendsItsOwnLanguage(NetworkView view) => view.Call("tell", To.Server, Localization.Localize("ERROR"));
 
