@@ -100,6 +100,7 @@ public sealed partial class BalanceTests : InWorld
     [InlineData("economy.json", "\"odd_socks\", ", "\"odd_sock\", ", "is none of the first cards")]
     [InlineData("economy.json", "\"leaves_for_chosen\": \"hipster\"", "\"leaves_for_chosen\": \"thief\"", "is none of the first heroes")]
     [InlineData("economy.json", "\"hero_road\": [\"fisherman\"", "\"hero_road\": [\"grandma\"", "everybody has grandma")]
+    [InlineData("economy.json", "\"tutorial_heroes\": [\"invalidos\"", "\"tutorial_heroes\": [\"grandma\"", "everybody has grandma")]
     [InlineData("economy.json", "\"bracket_soft\": [50, ", "\"bracket_soft\": [", "needs 4 numbers")]
     [InlineData("economy.json", "\"hero_kills\"", "\"hero_kill\"", "nothing counts for")]
     [InlineData("economy.json", "\"match\": [80, 30, 15]", "\"match\": [30, 80, 15]", "rises from 30 to 80")]
