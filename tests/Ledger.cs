@@ -32,7 +32,9 @@ static partial class Ledger
         return Json.Parse(File.ReadAllText(path));
     });
 
-    public static string? Document(string file) => kept.Value.Has(file) ? $"{Completed(kept.Value[file], Json.Parse(Documents.BuiltIn(file)))}" : null;
+    /// <param name="alsoGone">With things that were taken out of the game: services need only their lines, and tell and sell as many as before.</param>
+    public static string? Document(string file, bool alsoGone = false) =>
+        kept.Value.Has(file) ? $"{Completed(kept.Value[file], Json.Parse(Documents.BuiltIn(file)), alsoGone)}" : null;
 
     /// <summary>What the services have answered to each request. Renewed, they only gain and lose members: which cards came is chance.</summary>
     public static void KeepAnswers(Dictionary<string, string> answers)
@@ -98,21 +100,22 @@ static partial class Ledger
     }
 
     /// <summary>What has come into the documents since then stands there as today, and what they no longer have is gone here as well. Rows of a list go by what comes first in them, such as their id.</summary>
-    static Json Completed(Json old, Json today)
+    static Json Completed(Json old, Json today, bool alsoGone)
     {
         if (old.IsObject && today.IsObject)
         {
             var all = new Json();
             foreach (var name in today.Keys)
-                all[name] = old.Has(name) ? Completed(old[name], today[name]) : today[name];
+                all[name] = old.Has(name) ? Completed(old[name], today[name], alsoGone) : today[name];
             return all;
         }
         if (today.IsArray && today.All(name => name is { IsObject: false, IsArray: false, IsNumber: false }))
             return today; // names, which nobody tunes
         if (!old.IsArray || !today.IsArray || !old.Concat(today).All(row => row.IsObject && row.Count > 0))
             return old;
-        var known = old.ToLookup(NameOf);
-        return today.Select(NameOf).Distinct().Count() < today.Count ? old : Json.Array([.. today.Select(row => known[NameOf(row)].FirstOrDefault() is { } before ? Completed(before, row) : row)]);
+        var (known, now) = (old.ToLookup(NameOf), today.ToLookup(NameOf));
+        return now.Count < today.Count ? old : Json.Array([.. (alsoGone ? old.Concat(today).DistinctBy(NameOf) : today).Select(row =>
+            known[NameOf(row)].FirstOrDefault() is { } before && now[NameOf(row)].FirstOrDefault() is { } after ? Completed(before, after, alsoGone) : row)]);
 
         static string NameOf(Json row) => row[row.Keys.First()].Text;
     }

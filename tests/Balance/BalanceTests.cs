@@ -16,7 +16,7 @@ public sealed partial class BalanceTests : InWorld
     }
 
     /// <summary>Prices and rewards may be tuned without anybody looking here: the ledger has its own.</summary>
-    static string Read(string file) => Tight(Ledger.Document(file) is { } own ? Thing().Replace(own, "\n") : Documents.BuiltIn(file));
+    static string Read(string file) => Tight(Ledger.Document(file, alsoGone: true) is { } own ? Thing().Replace(own, "\n") : Documents.BuiltIn(file));
 
     /// <summary>Each thing begins a line, as in the documents.</summary>
     [GeneratedRegex("(?=\"\\w+\":{)|(?<=,)(?={)")]
