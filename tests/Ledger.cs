@@ -196,30 +196,32 @@ static partial class Ledger
     public static void Compare(string file, IEnumerable<(string Of, string Line)> told, string test, bool grows = false, string lasting = "", Func<string, string>? thing = null, IEnumerable<string>? there = null, bool keeps = true)
     {
         var (path, now, known) = (PathOf($"{file}.txt"), told.Distinct().ToList(), Known(file));
-        var isNew = !File.Exists(path);
+        var (isNew, committed) = (!File.Exists(path), Committed(file));
+        var before = committed ?? known;
         if (renews && lasting == "")
         {
             Write();
             return;
         }
-        var (parts, left) = (known.Select(one => one.Of).ToHashSet(), there?.ToHashSet());
-        var lost = known.Except(now).Where(one => (left is null || left.Contains(one.Of)) && (lasting != "" || !one.Line.Split(' ').Any(gone.Value.Contains))).ToList();
-        var isNewer = lost.Count > 0 && Committed(file) is { } committed && lost.RemoveAll(line => !committed.Contains(line)) > 0; // nobody uses it yet
-        var more = now.Except(known).Where(one => parts.Contains(one.Of)).ToList();
+        var (parts, left) = (before.Select(one => one.Of).ToHashSet(), there?.ToHashSet());
+        var lost = before.Except(now).Where(one => (left is null || left.Contains(one.Of)) && (lasting != "" || !one.Line.Split(' ').Any(gone.Value.Contains))).ToList();
+        var more = now.Except(before).Except(known).Where(one => parts.Contains(one.Of)).ToList();
         lost.RemoveAll(one => more.FindIndex(other => other.Of == one.Of && HasOtherKeys(one.Line, other.Line)) is >= 0 and var same && more.Remove(more[same]));
+        lost.RemoveAll(one => !known.Contains(one)); // it was changed on purpose since the last commit
         Assert.True(lost.Count == 0 && (grows || more.TrueForAll(IsBesideKnown)), $"""
             Players are told or given something else than before, as {test} see it:
             {string.Join('\n', lost.Select(one => (one.Of, Line: $"was {one.Line}")).Concat(more.Select(one => (one.Of, Line: $"is  {one.Line}"))).GroupBy(one => one.Of)
                 .Take(10).Select(part => $"{part.Key}\n{string.Join('\n', Sorted(part.Select(one => one.Line)).Take(16).Select(line => $"    {line}"))}"))}
             {(lasting != "" ? $"{lasting} If it has never been in anybody's hands, take its line out of tests/Ledger/{file}.txt." : $"If you didn't mean that, it is a fault. If you did:\n./test ledgers    writes all of them anew and shows the difference. Read it, and commit it.")}
             """);
-        if (isNewer || !now.ToHashSet().SetEquals(known))
+        // Without git nobody could tell later what was only tried.
+        if (isNew || committed is not null && !now.ToHashSet().SetEquals(known))
             Write();
         Assert.False(isNew, $"tests/Ledger/{file}.txt is written anew. Look at the difference, and commit it.");
 
         // The same text has another key: the old one is gone, and the new one was never in this ledger.
-        bool HasOtherKeys(string before, string after) => before.Split(' ') is var old && after.Split(' ') is var words && old.Length == words.Length
-            && old.Zip(words).All(word => word.First == word.Second || !Keys.ContainsKey(word.First) && Keys.ContainsKey(word.Second) && !known.Exists(one => one.Line.Split(' ').Contains(word.Second)));
+        bool HasOtherKeys(string was, string line) => was.Split(' ') is var old && line.Split(' ') is var words && old.Length == words.Length
+            && old.Zip(words).All(word => word.First == word.Second || !Keys.ContainsKey(word.First) && Keys.ContainsKey(word.Second) && !before.Exists(one => one.Line.Split(' ').Contains(word.Second)));
 
         // What a thing was and is belongs together. Lists, which may only have another order, come last.
         static IEnumerable<string> Sorted(IEnumerable<string> lines) =>
@@ -230,7 +232,7 @@ static partial class Ledger
         {
             if (!keeps)
                 return;
-            var (lines, at) = (known.Intersect(now).ToList(), 0);
+            var (lines, at) = (before.Intersect(now).ToList(), 0);
             var old = lines.ToHashSet();
             foreach (var one in now)
                 if (old.Contains(one))
@@ -242,8 +244,8 @@ static partial class Ledger
 
         // One more member of an answer that was there harms nobody, nor does one more thing on a page.
         bool IsBesideKnown((string Of, string Line) one) => one.Line.StartsWith("answers .") && one.Line.Split(' ')[1] is var member
-                && known.Exists(other => other.Of == one.Of && other.Line.StartsWith($"answers {member[..member.LastIndexOf('.')]}."))
-            || thing is not null && !known.Exists(other => other.Of == one.Of && thing(other.Line) == thing(one.Line));
+                && before.Exists(other => other.Of == one.Of && other.Line.StartsWith($"answers {member[..member.LastIndexOf('.')]}."))
+            || thing is not null && !before.Exists(other => other.Of == one.Of && thing(other.Line) == thing(one.Line));
     }
 
     /// <summary>As it was with the last commit. None where there is no git.</summary>
