@@ -93,9 +93,9 @@ public sealed class TeamLessonTests : InWorld
         Assert.Equal("tile cop", Pointer?.Target.Name);
     }
 
-    /// <summary>To any that is free. Nothing comes between him and the glove that shows it.</summary>
-    [Fact]
-    public void A_new_friend_is_pulled_to_his_place()
+    /// <summary>To any that is free. Nothing comes between him and the glove that shows it. A press brings him there, too.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void A_new_friend_is_pulled_to_his_place(bool isPulled)
     {
         PrefManager.SetActionFlag("isPreparationLevelUpOpen", true);
         PrefManager.SetUnlockUnitActionFlag(TypeOfCategory.cop, true);
@@ -104,13 +104,13 @@ public sealed class TeamLessonTests : InWorld
         new Script().Click("guide").Wait(0.3f).Finish();
         Assert.Equal("tile cop", Pointer?.Target.Name);
         var stands = Pointer!.Target.ToScreen(Pointer.Target.Area.Centre);
-        new Script().Click("tile cop").Wait(0.3f).Then(() => Input.Turn(new(0, -2))).Wait(0.5f).Finish();
-        Assert.Equal((false, stands), (GuiOrganize.instance!.Panel<UnitUnlockPanel>().isDisplayed, Pointer.Target.ToScreen(Pointer.Target.Area.Centre)));
+        new Script().MoveTo("tile cop", 0.3f).Then(() => Input.Turn(new(0, -2))).Wait(0.5f).Finish();
+        Assert.Equal(stands, Pointer.Target.ToScreen(Pointer.Target.Area.Centre));
         var free = Enumerable.Range(0, UnitGrid.Heroes).Last(place => page.UnitGrid[place] is null);
         new Script().Press("tile cop").MoveTo("score", 0.3f).Release().Wait(0.3f).Finish();
         Assert.Equal((0, "tile cop"), (page.UnitGrid.CopiesOf(TypeOfCategory.cop), Pointer?.Target.Name));
-        new Script().Drag("tile cop", $"place {free}").Wait(0.5f).Finish();
-        Assert.Equal((1, null), (page.UnitGrid.CopiesOf(TypeOfCategory.cop), Pointer));
+        (isPulled ? new Script().Drag("tile cop", $"place {free}") : new Script().Click("tile cop")).Wait(0.5f).Finish();
+        Assert.Equal((1, null, false), (page.UnitGrid.CopiesOf(TypeOfCategory.cop), Pointer, GuiOrganize.instance!.Panel<UnitUnlockPanel>().isDisplayed));
     }
 
     /// <summary>Does what he is shown, whatever it is, until nothing is shown any more.</summary>

@@ -528,7 +528,7 @@ public sealed partial class EveryPageTests(LocalServices services) : TownVisit(s
             }
             if (value.Text.StartsWith("!#")) // an older list
                 return FormText.Coded($"{Cut(Json.Parse(CityConstructor.Restored(value.Text)))}");
-            foreach (var name in value.Keys.ToArray())
+            foreach (var name in value.Keys.Where(name => entry != many || name != nameof(Shop_Items.subitems)).ToArray()) // an offer holds four things
                 value[name] = Cut(value[name]);
             return value;
         }

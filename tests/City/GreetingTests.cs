@@ -138,9 +138,9 @@ public sealed class GreetingTests : InWorld
         World.Run(0.6);
         var offer = SpecialOfferBanner.Show(ShopCardsItemModel.ShopItemType.custom)!;
         OnceTests.Press("buy booster", times: 1);
-        Assert.Equal((true, false), (offer.isDisplayed, asked.Exists(request => request.Contains("booster"))));
+        Assert.Equal((true, false), (offer.isDisplayed, offer.Canvas!.Below<MessageBoxRich>().Any() || asked.Exists(request => request.Contains("booster"))));
         World.Run(1);
-        new Script().Click("buy booster").Finish();
+        new Script().Click("buy booster").Click("yes").Finish();
         Assert.Contains(asked, request => request.Contains("booster"));
     }
 

@@ -101,7 +101,7 @@ public sealed class WayBackToPagesTests : InWorld
     void Clear()
     {
         MessageBox.TakeAllBack();
-        foreach (var over in hub.MainMenu.Canvas!.Children.OfType<Pane>().Where(one => one is not (HubPage or MainMenu or MessageBox)).ToArray())
+        foreach (var over in hub.MainMenu.Canvas!.Children.OfType<Pane>().Where(one => one is MessageBoxRich or not (HubPage or MainMenu or MessageBox)).ToArray())
             over.DestroyNow();
     }
 

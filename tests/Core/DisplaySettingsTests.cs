@@ -41,6 +41,19 @@ public sealed class DisplaySettingsTests : InWorld
         Assert.Equal((true, 0), (Display.HasShadows, Display.Quality));
     }
 
+    /// <summary>He had chosen it when the switches said nothing about it. What he switches on from now on stays on.</summary>
+    [Fact]
+    public void A_simple_picture_of_an_older_program_stays_simple()
+    {
+        Documents.Add();
+        (SavedPreferences.GraphicsDetails, SavedPreferences.RTShadows, SavedPreferences.AntiAliasing) = (0, true, true);
+        DisplaySettingsHelper.Restore();
+        Assert.Equal((false, false), (Display.HasShadows, Display.HasSmoothEdges));
+        DisplaySettingsHelper.SetShadows(true);
+        DisplaySettingsHelper.Restore();
+        Assert.Equal((true, false), (Display.HasShadows, Display.HasSmoothEdges));
+    }
+
     [Fact]
     public void The_next_start_finds_picture_and_window_as_they_were_left()
     {

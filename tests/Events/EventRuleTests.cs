@@ -103,18 +103,20 @@ public sealed class EventRuleTests : InWorld
 
     /// <summary>The town is an hour ahead of this player, and his clock is some seconds late.</summary>
     [Theory]
-    [InlineData("2026-03-06 00:00", "2026-03-08 20:00", "Sunday", "Friday - Sunday")]
-    [InlineData("2026-03-06 08:00", "2026-03-06 23:59", "Friday", "Friday")]
-    [InlineData("2026-03-06 10:00", "2026-03-06 20:00", "Friday", "Friday 09:00 - 19:00")]
-    [InlineData("2026-03-06 10:00", "2026-03-08 20:00", "Sunday", "Friday 09:00 - Sunday 19:00")]
-    public void Whole_days_need_no_hours(string start, string end, string lastDay, string told)
+    [InlineData("2026-03-06 00:00", "2026-03-08 20:00", "Sunday", "Friday - Sunday", "")]
+    [InlineData("2026-03-06 08:00", "2026-03-06 23:59", "Friday", "Friday", "")]
+    [InlineData("2026-03-06 10:00", "2026-03-06 20:00", "Friday", "Friday 09:00 - 19:00", "9h-19h")]
+    [InlineData("2026-03-06 10:30", "2026-03-06 20:30", "Friday", "Friday 09:30 - 19:30", "09:30-19:30")]
+    [InlineData("2026-03-06 10:00", "2026-03-08 20:00", "Sunday", "Friday 09:00 - Sunday 19:00", "9h-19h")]
+    public void Whole_days_need_no_hours(string start, string end, string lastDay, string told, string hours)
     {
         Documents.Add();
         Localization.currentLanguage = "English";
         var account = AccountUserLoginData.Instance;
         account.Record.events = new() { now = $"{TimeUtils.GetCurrentCET().AddSeconds(5):s}", eventsList = [Event(2, start, end, endDay: lastDay)] };
         account.RefreshUserData(account.PlayerLoginData, withEvent: false);
-        Assert.Equal(told, Assert.Single(GameEvents.All).When);
+        var day = Assert.Single(GameEvents.All);
+        Assert.Equal((told, hours), (day.When, day.Hours));
     }
 
     [Theory]

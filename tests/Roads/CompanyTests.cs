@@ -166,6 +166,43 @@ public sealed class CompanyTests : InWorld
         Assert.Equal("butcher", ann.Ask(PrefManager.GetSelectedHero));
     }
 
+    /// <summary>She is ready to play for it, and does something in the town meanwhile. If her partner leaves and comes again, it is an ordinary match.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_pair_that_plays_for_the_tournament(bool parts)
+    {
+        var (ann, bob) = (land.Welcome("ann"), land.Welcome("bob"));
+        land.Press(ann, "duo", "call somebody", $"call {Nick(bob)}");
+        land.Press(bob, "yes");
+        land.Run(1);
+        land.Press(ann, "ready", "butcher", "choose", "back", "back");
+        ann.Do(() =>
+        {
+            GuiOrganize.instance!.Play(GameModeType.competitive);
+            AccountUserLoginData.Instance.isTournament = true;
+        });
+        land.Press(ann, "ready");
+        land.Run(1);
+        land.Press(ann, "back");
+        if (!parts)
+        {
+            ann.Do(() => LoginManager.Instance!.SoftLogin()); // as after whatever brings experience
+            land.Run(1);
+        }
+        else
+        {
+            bob.Do(() => ClientNetworkManagerNew.Instance!.Duo.CancelSearchForFriend());
+            land.Reads(ann, "duo_declined_msg");
+            land.Press(bob, "call somebody", $"call {Nick(ann)}");
+            land.Press(ann, "yes");
+            land.Run(1);
+            land.Press(ann, "ready");
+        }
+        land.Press(bob, "ready");
+        land.RunUntil(() => Land.Fights(ann) && Land.Fights(bob));
+        var id = Land.IdOf(ann);
+        Assert.Equal(!parts, land.Rooms[0].Ask(() => GameVars.playersList.Find(one => one.playerID == id)!.isTournament));
+    }
+
     /// <summary>He hangs from the one that he has chosen, before the eyes of his friends.</summary>
     [Fact]
     public void Another_glider_is_seen_at_once()

@@ -56,7 +56,7 @@ public sealed class ElsewhereTests : InWorld
             town     waits  box    number box    same   box    box
             choosing told   later  number box    same   later  busy   friend partner
             bots     told   later  number box    same   later  busy   cup friend partner
-            result   told   later  number box    same   later  busy   friend partner
+            result   told   later  number box    same   later  busy   cards friend partner
             battle   told   later  number box    same   later  busy   friend partner
             lesson   told   later  number box    same   later  busy   friend partner
             waiting  -      later  number box    same   -      busy   friend
@@ -282,7 +282,7 @@ public sealed class ElsewhereTests : InWorld
     static readonly Dictionary<string, string> texts = new()
     {
         ["friend"] = "friend_request_title", ["call"] = "incoming_invite_title", ["partner"] = "duo_declined_msg", ["cup"] = "cup_missed",
-        ["busy"] = "partner_busy",
+        ["busy"] = "partner_busy", ["cards"] = "report_taken",
     };
 
     static bool Shows(Peer who, string text) => who.Ask(() => MessageBox.instance.OrNull() is { IsActive: true }

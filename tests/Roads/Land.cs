@@ -72,6 +72,7 @@ sealed class Land : IDisposable
     {
         Documents.Add();
         handles.Clear();
+        handles.AddRange(Enumerable.Range(0, rooms).Select(_ => new RoomHandle())); // nobody hears those from before
         var place = Files.PathOf("services.db");
         Directory.CreateDirectory(Path.GetDirectoryName(place)!);
         backend = Backend.Open(new ServiceSettings

@@ -130,9 +130,14 @@ public sealed class RoadTests : InWorld
         Assert.Contains(ann.Logged, line => line.Contains("FPS stats sent.")); // how fluent it was
     }
 
-    /// <summary>The line is lost just when he wants to see what the match has brought, and soon back.</summary>
-    [Fact]
-    public void His_cards_wait_for_the_line()
+    /// <summary>The line is lost just when he wants to see what the match has brought, or somebody starts anew. He sees his cards all the same, or reads where they lie.</summary>
+    [Theory]
+    [InlineData("4", "click_to_open")]
+    [InlineData("10", "click_to_open")]
+    [InlineData("40", "report_taken")]
+    [InlineData("services", "report_taken")]
+    [InlineData("program", "report_taken")]
+    public void His_cards_wait_for_the_line(string breaks, string reads)
     {
         var ann = land.Welcome("ann");
         land.Press(ann, "play", "casual");
@@ -140,12 +145,26 @@ public sealed class RoadTests : InWorld
         Land.Win(land.Rooms[0], ann);
         land.Press(ann, "continue");
         land.Run(4);
-        land.Cut(ann);
-        land.Run(1);
-        land.Press(ann, "go on");
-        land.Run(8);
-        land.Mend(ann);
-        land.RunUntil(() => Land.Reads(ann, "click_to_open"), within: 15);
+        if (breaks == "program")
+        {
+            land.Kill(ann);
+            ann = land.Begin("ann");
+        }
+        else if (breaks == "services")
+        {
+            land.Restart();
+            land.Press(ann, "go on");
+        }
+        else
+        {
+            land.Cut(ann);
+            land.Press(ann, "go on");
+            if (breaks == "40")
+                land.Reads(ann, "no_connection_skip_cards"); // and goes home
+            land.Run(double.Parse(breaks));
+            land.Mend(ann);
+        }
+        land.RunUntil(() => Land.Reads(ann, reads), within: 45);
     }
 
     void GoBack(Peer player)
@@ -410,6 +429,24 @@ public sealed class RoadTests : InWorld
         land.ComeHome(ann, toMap: true);
         if (breaks)
             land.Reads(ann, "report_taken");
+        Assert.Equal((6, "win"), land.Past(ann));
+    }
+
+    /// <summary>The services haven't had the time to say what it brings.</summary>
+    [Fact]
+    public void An_automatic_battle_that_is_left_in_the_moment_of_victory()
+    {
+        var ann = land.Welcome("ann");
+        ann.Do(ChooseGamePanel.AutoBattlerGame);
+        land.RunUntil(() => ann.Ask(() => Scenes.Current == GameVars.SCENE_AUTOBATTLER && Land.Sees("home")));
+        land.RunUntil(() => ann.Ask(PlacesHero));
+        land.Run(20);
+        ann.Do(() =>
+        {
+            GameManager4AutoBattler.Instance!.showGameOver(GameVars.GameTeam.TeamB);
+            GameManager4AutoBattler.Instance.HomeButton();
+        });
+        land.Reads(ann, "report_taken");
         Assert.Equal((6, "win"), land.Past(ann));
     }
 

@@ -28,12 +28,14 @@ public sealed class BattleTests(LocalServices services) : IClassFixture<LocalSer
         Assert.Empty((await player.Record())["adventure"]["quests"][0]["quest_rewards"]);
     }
 
-    /// <summary>A game that was closed before it heard the answer tells of its battle again, perhaps days later.</summary>
+    /// <summary>Also in the place of one who stands in the team twice.</summary>
     [Fact]
     public async Task The_chosen_hero_fights_along_whoever_was_chosen_before_him()
     {
         var player = await services.NewPlayer();
         var first = (await player.Record())["formation"];
+        first["units"][0]["typeOfCategory"] = UnitNumbers.CategoryOfHero("hipster");
+        await services.Set(player, account => (account.Hero("hipster").GridCount, account.Formation) = (2, $"{first}"));
         Json team = new();
         foreach (var hero in (string[])["thief", "bo_ban", "bo_ban"])
             team = (await player.Ask("POST players/free-hero", ("heroID", hero)))["formation"];
@@ -42,6 +44,7 @@ public sealed class BattleTests(LocalServices services) : IClassFixture<LocalSer
         await player.Ask("POST formation/save", ("heroes", team)); // the services take it back
     }
 
+    /// <summary>A game that was closed before it heard the answer tells of its battle again, perhaps days later.</summary>
     [Fact]
     public async Task A_report_pays_once_whenever_it_comes_again()
     {
@@ -69,6 +72,28 @@ public sealed class BattleTests(LocalServices services) : IClassFixture<LocalSer
             Assert.Equal($"{status}, with {rewards} rewards", $"{last["status"].Text}, with {last["quest_rewards"].Count} rewards");
             await player.Send("POST adventure/deck/claim", ("type", "free"), ("deckName", "chapter_chest_free"));
         }
+    }
+
+    /// <summary>With all its enemies.</summary>
+    sealed class WholeRoad : LocalServices
+    {
+        protected override string Read(string file) => Ruckus.Content.Documents.BuiltIn(file);
+    }
+
+    [Fact]
+    public async Task After_the_last_quest_its_last_six_enemies_come_in_turn_whatever_else_is_played()
+    {
+        var town = new WholeRoad();
+        await town.InitializeAsync();
+        var player = await town.NewPlayer();
+        List<int> met = [];
+        for (var battle = 0; battle < 7; battle++)
+        {
+            await town.Set(player, account => (account.Adventure.Quest, account.Battles, account.Games) = (26, battle, 6 * battle));
+            met.Add((await player.Ask("GET matching"))["enemy_formation"].Int);
+        }
+        Assert.Equal([20, 21, 22, 23, 24, 25, 20], met);
+        await town.DisposeAsync();
     }
 
     [Fact]

@@ -164,6 +164,8 @@ public sealed class EventTests(LocalServices services) : IClassFixture<LocalServ
         var told = (await anna.Record())["events"]["eventsList"][0];
         Assert.Equal((6, $"{sunday:yyyy-MM-dd} 12:00:00", $"{sunday:yyyy-MM-dd} 22:00:00"),
             (told["eventID"].Int, told["start_date"].Text, told["end_date"].Text));
+        var next = (await anna.Record())["events"]["later"].Last(); // for whoever looks on as it ends
+        Assert.Equal((6, true), (next["eventID"].Int, string.CompareOrdinal(next["start_date"].Text, told["end_date"].Text) > 0));
         await Play(anna, cora); // too early
         GoTo(sunday.AddHours(13));
         foreach (var (winner, loser) in new[] { (ben, anna), (anna, ben), (ben, anna) })

@@ -83,8 +83,8 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
     {
         var player = await services.NewPlayer();
         await player.Ask("POST players/single", Report(Entry(player.Id, "TeamA", "win"), Entry(-1, "TeamB", "lose")));
-        Assert.NotEqual(0, (await player.Record())["tutorial_heroes"]["heroes"].Count);
         await services.Set(player, account => account.Hero("thief").IsOwned = true);
+        Assert.Equal(["invalidos", "bo_ban"], (await player.Record())["tutorial_heroes"]["heroes"].Select(hero => hero.Text));
         Assert.Equal("NotNow", await player.Refused("POST players/free-hero", ("heroID", "thief"))); // it would be no present
         await player.Ask("POST players/free-hero", ("heroID", "bo_ban"));
         Assert.Equal("bo_ban", (await player.Record())["fake_hero"].Text);

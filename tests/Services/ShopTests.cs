@@ -244,6 +244,18 @@ public sealed class ShopTests(LocalServices services) : IClassFixture<LocalServi
         Assert.Equal([last], (await player.Ask("GET shop"))["shop_items"].Where(offer => offer["type"].Text == "items" && offer["purchased"].Int == 0).Select(offer => offer["itemID"].Text));
     }
 
+    [Theory, InlineData(1, false), InlineData(2, true)]
+    public async Task A_newcomer_isnt_asked_for_coins_and_plants_before_there_are_any(int matches, bool asks)
+    {
+        var player = await services.NewPlayer();
+        await services.Set(player, account => (account.Games, account.Battles) = (matches + 5, 5));
+        await services.Enrich(player, soft: 0, hard: 1000);
+        HashSet<string> names = [];
+        for (var set = 0; set < 10; set++)
+            names.UnionWith((await player.Ask("POST daily-quests/refresh"))["Quests"].Select(quest => quest["name"].Text));
+        Assert.Equal((asks, asks), (names.Contains("quest_collect_coins"), names.Contains("quest_plant")));
+    }
+
     /// <summary>Some need no match: something is bought, raised or opened. That has to be possible still.</summary>
     [Fact]
     public async Task Who_has_everything_at_its_top_gets_no_quest_that_he_cant_fulfil()

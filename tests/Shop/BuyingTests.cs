@@ -110,6 +110,23 @@ public sealed class BuyingTests : InWorld, IClassFixture<LocalServices>
         Assert.Contains((await player.Record())["glider_skin"], glider => glider.Text == shown);
     }
 
+    /// <summary>He would buy it again, and read that his money is back.</summary>
+    [Theory]
+    [InlineData(ShopItemType.items)]
+    [InlineData(ShopItemType.combo)]
+    [InlineData(ShopItemType.custom)]
+    public void What_was_sold_once_stays_sold_when_the_services_fall_silent(ShopItemType type)
+    {
+        var (offer, isShown) = (Offer(type), false);
+        ShopCardsPresenter.OnCardsRefreshed += Show;
+        ShopCardsPresenter.OnItemBuy(offer, button, button, () => GameVars.BASE_URL = "http://localhost:1/");
+        Until(() => isShown);
+        ShopCardsPresenter.OnCardsRefreshed -= Show;
+        Assert.True(ShopCardsItemModel.ReadAll(account.shopJson).Single(one => one.itemType == type && one.itemID == offer.itemID).purchased);
+
+        void Show() => isShown = true;
+    }
+
     /// <summary>The services have heard it when the program ends, and nobody hears their answer.</summary>
     [Theory]
     [InlineData(ShopItemType.items)]

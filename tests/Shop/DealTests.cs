@@ -106,6 +106,20 @@ public sealed class DealTests : InWorld
         Assert.True(PlayerHeroList.IsHeroOwned(GameVars.TypeOfHero.cop));
     }
 
+    /// <summary>He has pressed nothing.</summary>
+    [Fact]
+    public void What_the_program_reads_by_itself_in_vain_opens_no_box()
+    {
+        (PHPCommunicator.StandIn, GameVars.BASE_URL, Http.IsPrompt) = (null, "http://127.0.0.1:9/", true);
+        (account.offlineMode, var isOver) = (false, false);
+        button.Canvas!.Put(new MessageBox());
+        account.LoadAchievements(() => isOver = true);
+        for (var i = 0; i < 600 && !isOver; i++)
+            World.Run(0.1);
+        GameVars.BASE_URL = "";
+        Assert.Equal((true, false), (isOver, MessageBox.instance!.IsActive));
+    }
+
     [Fact]
     public void After_a_refusal_all_is_as_before()
     {

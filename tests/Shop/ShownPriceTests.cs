@@ -191,7 +191,8 @@ public sealed class ShownPriceTests(LocalServices services) : TownVisit(services
         var (account, money, type) = (AccountUserLoginData.Instance, Seen.OfType<CurrencyPanelUI>().Last(), UICoinHandler.TypeOf(currency));
         var before = account.Purse(type);
         Until(() => Seen.Any(one => one.Name == button));
-        new Script().Click(button).Finish();
+        var script = new Script().Click(button);
+        (page == "soft" ? script.Click("yes") : script).Finish(); // it costs gems
         Until(() => account.Purse(type) != before);
         Assert.Equal((before, true), (money.Shown(type), account.Purse(type) > before));
         Assert.All(UICoinHandler.Kept, other => Assert.True(other == type || money.Shown(other) >= account.Purse(other), $"{other} flies too"));
@@ -208,7 +209,7 @@ public sealed class ShownPriceTests(LocalServices services) : TownVisit(services
         Until(() => Promised() == "8");
         ShopCardsPanel.ShowShop(ShopCardsItemModel.ShopItemType.glider);
         World.Run(1);
-        new Script().Click("buy 8").Finish();
+        new Script().Click("buy 8").Click("yes").Finish();
         Until(() => Promised() == "7");
 
         static string? Promised() => ShopCardsItemModel.ReadAll(AccountUserLoginData.Instance.shopJson).SelectMany(offer => offer.subitems)

@@ -325,6 +325,11 @@ public sealed class TownLessonTests : InWorld, IClassFixture<LocalServices>
         CloseWeek();
         Click("accept");
         Until(() => Scenes.Current == GameVars.SCENE_TRAININGLEVEL3, "third level");
+        Assert.Equal(2, Preferences.GetInt("training_proposed")); // who closes the program now is asked again
+        Scenes.Load(WayToMatch.Home);
+        CloseWeek();
+        World.Run(6);
+        Assert.False(IsSeen("accept"));
 
         static void CloseWeek()
         {

@@ -208,8 +208,7 @@ static class ServicesProcess
         {
             GameVars.initConfig(config);
             doubts = DocumentCheck.OwnConfiguration(settingsFile, Files.Text(settingsFile) ?? "{}", "config");
-            if (!settings.IsForThisMachine && Documents.OnDisk("vars.json") is not null) // nobody else can have changed it
-                DocumentCheck.Run("vars.json", vars, doubts); // matches would go by the built-in one, and nobody would know
+            DocumentCheck.Unreadable(vars, doubts); // matches would go by the built-in one, and nobody would know
             return settings;
         }
         catch (FormatException error)

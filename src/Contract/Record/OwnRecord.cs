@@ -38,6 +38,9 @@ public class OwnRecord<TTeam> : PersonRecord
     public required bool booster, booster_banner;
 
     // ---- matches and leagues
+
+    /// <summary>A match has brought cards that the player hasn't seen.</summary>
+    public required bool unseen_cards;
     public required int totalGames, arena_games, fake_battle, bans_today, league_level, win_hero;
     public required List<MatchInfo> matches = [];
     public required float coefficient_battle1, coefficient_battle2;

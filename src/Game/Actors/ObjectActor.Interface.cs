@@ -281,7 +281,7 @@ public abstract partial class ObjectActor
     /// <summary>It stands over the one who does it: where the name says what befalls others, such as "Slow", there is a text for what he does.</summary>
     [Remote(From.Server)]
     public void CallOut(string key, float duration) =>
-        setMessageHud($"{Localization.Find($"{key}_act") ?? Localization.Localize(key)}!", duration, Palette.Colour.Magenta, 1);
+        setMessageHud(string.Format(Localization.Localize("called_out"), Localization.Find($"{key}_act") ?? Localization.Localize(key)), duration, Palette.Colour.Magenta, 1);
 
     [Remote(From.Server)] public void showDamage(float damage, DamageType damageType) => setDamageHUD(damage, damageType, isCrit: false);
     [Remote(From.Server)] public void showDamageCrit(float damage, DamageType damageType) => setDamageHUD(damage, damageType, isCrit: true);

@@ -31,7 +31,16 @@ public static class GameEvents
         }
 
         /// <summary>Of each day; nothing for whole ones.</summary>
-        public string Hours => IsWhole ? "" : $"{TimeUtils.InOwnZone(Begin).Hour}{Hour}-{TimeUtils.InOwnZone(End).Hour:D2}{Hour}";
+        public string Hours
+        {
+            get
+            {
+                if (IsWhole)
+                    return "";
+                var (begin, end) = (TimeUtils.InOwnZone(Begin), TimeUtils.InOwnZone(End));
+                return begin.Minute + end.Minute > 0 ? $"{HourOf(begin)}-{HourOf(end)}" : $"{begin.Hour}{Hour}-{end.Hour:D2}{Hour}";
+            }
+        }
 
         static string DayOf(DateTime day) => Localization.Localize($"day_{day.DayOfWeek}".ToLowerInvariant());
 

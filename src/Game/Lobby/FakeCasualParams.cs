@@ -8,9 +8,9 @@ public static class FakeCasualParams
     /// <summary>What somebody plays who has finished so many.</summary>
     public static GameModeType ModeAfter(int played) => played < NUMBER_OF_FORCED_CASUAL ? GameModeType.fakeCasual : GameModeType.casual;
 
-    /// <summary>In the very first of them hardly anybody strikes hard. So walls crumble sooner, and more, or it would last too long.</summary>
+    /// <summary>In the first two, without gold and plants, hardly anybody strikes hard. So walls crumble sooner, and more, or they would last too long.</summary>
     internal static void EaseFirst(MatchTerms terms) =>
-        terms.Set(nameof(GameVars.WALLSCRUMBLEAFTER), 2f).Set(nameof(GameVars.WALLSCRUMBLEMOST), 4f);
+        terms.Set(nameof(GameVars.WALLSCRUMBLEAFTER), 2f).Set(nameof(GameVars.WALLSCRUMBLEMOST), 6f);
 
     /// <summary>Matches that the player still has to finish first.</summary>
     public static int Left => LeftOf(NUMBER_OF_FORCED_CASUAL);

@@ -93,6 +93,8 @@ public sealed class FriendInvitedHolder : Component
         {
             (GetPairedFriend, Brings, Unread) = (now.partner is null ? null : new(now.partner), null, 0);
             Talk.Clear();
+            if (Client.At == Whereabouts.Town) // else their match is about to begin
+                AccountUserLoginData.IfAny?.isTournament = false;
         }
         else if (before.isTogether == now.isTogether)
         {

@@ -28,7 +28,7 @@ public sealed class FriendsManager : Component
         {
             Take(friends);
             callback?.Invoke();
-        }, (_, _) => failed?.Invoke(), isQuiet: true);
+        }, (_, _) => failed?.Invoke());
     }
 
     void Take(List<Friend> friends)

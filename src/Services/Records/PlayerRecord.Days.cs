@@ -36,7 +36,9 @@ sealed partial class PlayerRecord
     GameEventsBase Events(List<Event> coming)
     {
         const int told = 3;
-        return new() { now = GameClock.Text(clock.Now), eventsList = Entries(coming.Take(told)), later = Entries(coming.Skip(told)) };
+        // Whoever looks on as the first one ends reads when it comes again.
+        var again = coming.Take(1).SelectMany(first => Calendar.Coming(balance, first.To).Where(next => next.Id == first.Id));
+        return new() { now = GameClock.Text(clock.Now), eventsList = Entries(coming.Take(told)), later = Entries(coming.Skip(told).Concat(again)) };
     }
 
     List<EventDate> Entries(IEnumerable<Event> events) => [.. events.Select(one => new EventDate

@@ -63,7 +63,7 @@ sealed class BattleRequests(Balance balance, GameClock clock, Progress progress,
         var formation = Json.Parse(account.Formation);
         Refusal.Unless(formation["units"].Any(unit => unit["typeOfActor"].Int == UnitNumbers.Hero), Reason.NotNow, "No hero stands on the grid.");
         var enemy = balance.Enemies.FirstOrDefault(enemy => enemy["id"].Int == account.Adventure.Quest)
-            ?? balance.Enemies.TakeLast(afterTheRoad).ElementAtOrDefault(account.Games % afterTheRoad) ?? balance.Enemies.LastOrDefault()
+            ?? balance.Enemies.TakeLast(afterTheRoad).ElementAtOrDefault(account.Battles % afterTheRoad) ?? balance.Enemies.LastOrDefault()
             ?? throw new Refusal(Reason.NotNow, "There are no enemies.");
         account.Pairing = new() { Enemy = enemy["id"].Int, Since = clock.Now };
         return new()

@@ -57,7 +57,12 @@ sealed class Days(Balance balance, GameClock clock, Contests contests, Dealer de
         var rule = balance.Economy["daily_quests"];
         var chance = new Random(HashOf(account.Id, (day - Calendar.FirstMonday).Days, set));
         string[] withoutMatch = ["quest_upgrade_card", "quest_open_pack"];
-        var others = rule["others"].Where(quest => quest["name"].Text != "quest_upgrade_card" || balance.CanRaise(account)).ToArray();
+        var others = rule["others"].Where(quest => quest["name"].Text switch
+        {
+            "quest_upgrade_card" => balance.CanRaise(account),
+            "quest_plant" or "quest_collect_coins" => account.ArenaGames > 1, // a newcomer's first two matches have neither
+            _ => true,
+        }).ToArray();
         chance.Shuffle(others);
         if (set > 0) // he has paid for others
             others = [.. others.OrderBy(quest => account.Today.Quests.Exists(old => old.Name == quest["name"].Text))];

@@ -148,6 +148,8 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
         var cards = share == 1
             ? dealer.Deal(account, balance.League(account.League).Deck(type), Dealer.AfterMatch)
             : share > 0 ? dealer.Deal(account, oneCard) : Coin(account, isLocal: handsOut);
+        if (cards.Count > 0)
+            account.Tell(News.Cards);
         if (handsOut)
             return CardRecord.Deck(type, dealer.Hand(account, cards.Take(free)));
         dealer.Settle(account);

@@ -127,6 +127,9 @@ public static partial class DocumentCheck
         return [.. problems.Select(problem => problem.Replace($"{Documents.Folder}/", ""))];
     }
 
+    /// <summary>Of "vars.json" only what matches can't go by. All that is checked otherwise takes seconds, and services are waited for.</summary>
+    public static void Unreadable(string vars, List<string> problems) => Apply(new Examined("vars.json", vars, problems).Root, GameVars.configVarsFromJSON);
+
     static void Changed(Node root)
     {
         if (Apply(root, GameVars.initConfig))

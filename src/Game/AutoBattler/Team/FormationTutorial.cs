@@ -275,7 +275,7 @@ sealed class FormationTutorial : ElementComponent
         ArrowTutorialController.Point(Page, hero);
     }
 
-    /// <summary>The glove pulls somebody to his place: a press on him opens nothing that would lie over it.</summary>
+    /// <summary>The glove pulls somebody to his place: a press on him brings him there, too.</summary>
     internal bool ShowsHowToPull => pointer.OrNull() is { IsPulled: true };
 
     /// <summary>Somebody on the shelf has been pressed and tells about himself.</summary>

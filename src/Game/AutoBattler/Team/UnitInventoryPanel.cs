@@ -231,12 +231,13 @@ public sealed class UnitInventoryPanel : HubPage
             unit.typeOfCategory);
     }
 
-    /// <summary>Sends the unit to the chosen place. Without one it tells about itself.</summary>
+    /// <summary>Sends the unit to the chosen place, or to the one that the glove shows. Without one it tells about itself.</summary>
     internal void Press(UnitObject tile)
     {
-        if (Chosen >= 0)
-            Put(tile.Unit, UnitGrid.Shelf, Chosen);
-        else if (!lessons.ShowsHowToPull)
+        int? place = Chosen >= 0 ? Chosen : lessons.ShowsHowToPull ? PlaceFor(tile.Unit)?.Place : null;
+        if (place is { } goal)
+            Put(tile.Unit, UnitGrid.Shelf, goal);
+        else
         {
             TellAbout(tile.Unit);
             lessons.Told(tile);
@@ -379,8 +380,7 @@ public sealed class UnitInventoryPanel : HubPage
             return;
         }
         MessageBox.Show(MessageBox.Type.Answer, Localization.Localize("unlock_unit_copy_title"),
-            string.Format(Localization.Localize(UnitCopies.Currency == UICoinHandler.CurrencyType.hard ? "unlock_unit_copy_hard" : "unlock_unit_copy"),
-                price, toStand), agreed =>
+            string.Format(Localization.Localize(UnitCopies.About), price, toStand), agreed =>
             {
                 if (!agreed)
                     return;

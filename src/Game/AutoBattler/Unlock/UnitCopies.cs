@@ -16,6 +16,9 @@ static class UnitCopies
     /// <summary>As far as it is paid in coins, like all else in the team.</summary>
     public static int CoinsOf(TypeOfHero hero) => Currency == UICoinHandler.CurrencyType.soft ? PriceOf(hero) : 0;
 
+    /// <summary>The key of what room costs, and who comes into it.</summary>
+    public static string About => Currency == UICoinHandler.CurrencyType.hard ? "unlock_unit_copy_hard" : "unlock_unit_copy";
+
     /// <summary>The services alone sell copies.</summary>
     public static bool IsOffered(TypeOfHero hero) =>
         !AccountUserLoginData.IsOffline && Of(hero) is not null && PlayerHeroList.IsHeroOwned(hero, 0) && Most(hero) < autoBattlerConfiguration?.unitsUnlockableTotal;

@@ -124,11 +124,12 @@ public sealed class UnitUnlockPanel : FullPanel
     {
         if (unlockType == UnitUnlockType.preparationPanel)
             return GetMaxUnitLevel(unit);
-        // A change there may still be on its way to the account.
-        var team = GuiOrganize.instance.OrNull()?.Panel<UnitInventoryPanel>() is { IsActive: true } page ? page.UnitGrid.GetFormation()
-            : AccountUserLoginData.IfAny?.Record.formation;
-        return team?.units.Where(one => one.typeOfCategory == unit).Select(one => one.level).DefaultIfEmpty(1).Max() ?? 1;
+        return Team?.units.Where(one => one.typeOfCategory == unit).Select(one => one.level).DefaultIfEmpty(1).Max() ?? 1;
     }
+
+    /// <summary>A change on its page may still be on its way to the account.</summary>
+    static AutoBattlerFormation? Team => GuiOrganize.instance.OrNull()?.Panel<UnitInventoryPanel>() is { IsActive: true } page ? page.UnitGrid.GetFormation()
+        : AccountUserLoginData.IfAny?.Record.formation;
 
     /// <summary>Everybody has the first two.</summary>
     static TypeOfCategory PlantOfLevel()
@@ -208,12 +209,17 @@ public sealed class UnitUnlockPanel : FullPanel
         else if (!PlayerHeroList.IsHeroOwned(hero, 0) && AccountUserLoginData.IfAny?.playerHeroList.GetHero(hero) is { } offer && offer.Prices.Any())
             yield return new BuyHeroPrice(offer) { Name = "buy hero", Clicked = () => BuyHeroPopupPanel.Open(hero, 0, Again) };
         else if (UnitCopies.IsOffered(hero))
+        {
+            yield return Title("unlock_unit_copy_title");
             yield return Copy(hero);
+        }
     }
 
     /// <summary>Another copy of the hero for the team.</summary>
     Row Copy(TypeOfHero hero)
     {
+        var others = Math.Max(UnitCopies.Most(hero), Team?.LevelsOf(ConvertHeroToCategory(hero)) ?? 0);
+        var toStand = autoBattlerConfiguration?.GetUnitPrice(TypeOfActor.hero)?.Of(others, others + 1) ?? 0;
         var price = new PriceButton(UICoinHandler.PictureOf(UnitCopies.Currency), UnitCopies.PriceOf(hero))
         {
             Name = "add copy", Height = 54, IsTooMuch = UnitCopies.PriceOf(hero) > (AccountUserLoginData.IfAny?.Purse(UnitCopies.Currency) ?? 0)
@@ -227,7 +233,7 @@ public sealed class UnitUnlockPanel : FullPanel
         });
         return new()
         {
-            Gap = 10, Children = [new Label { Key = "unlock_unit_copy_title", Grow = 1, Height = 44, Fits = true, Style = Theme.Body }, price],
+            Gap = 10, Children = [new Label { Key = UnitCopies.About, Values = [UnitCopies.PriceOf(hero), toStand], Grow = 1, Height = 62, Fits = true, Style = Theme.Body }, price],
         };
     }
 
@@ -254,7 +260,6 @@ public sealed class UnitUnlockPanel : FullPanel
             yield return row;
     }
 
-    /// <summary>Over what he can do.</summary>
     static Label Title(string key) => new() { Key = key, Height = 24, Fits = true, Overflow = Overflow.Run, Style = Theme.Heading with { Size = 18 } };
 
     static Row Figure(string key, int value, int more = 0) => Figure(key, Localization.Number(value), more);

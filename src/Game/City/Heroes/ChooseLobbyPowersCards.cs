@@ -47,8 +47,7 @@ public sealed class ChooseLobbyPowersCards : HubPage
         }
         ShowChosen();
         if (!AccountUserLoginData.IsOffline)
-            Deal.Read(new OwnedCards { userID = GameVars.playerID, itemType = $"{CardsParamsCalculator.CardType.lobbypowers}" }, ShowLevels,
-                isQuiet: true);
+            Deal.Read(new OwnedCards { userID = GameVars.playerID, itemType = $"{CardsParamsCalculator.CardType.lobbypowers}" }, ShowLevels);
     }
 
     protected override void Refit() => GuiOrganize.MakeAnew(this);

@@ -85,7 +85,7 @@ public abstract class PowerCards : HubPage
             {
                 if (this != null && playerOwnedItems is null)
                     cardsContainer.Fail(Refresh);
-            }, isQuiet: true);
+            });
     }
 
     private protected void SetOwnedItems(string json)

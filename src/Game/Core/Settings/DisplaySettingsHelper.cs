@@ -5,7 +5,7 @@ namespace Ruckus.Game;
 /// <summary>How good the picture is and how large the window: what the player chooses acts at once, and is there again the next time.</summary>
 public static class DisplaySettingsHelper
 {
-    internal const string width = "WindowWidth", height = "WindowHeight", fullScreen = "FullScreen";
+    internal const string width = "WindowWidth", height = "WindowHeight", fullScreen = "FullScreen", follows = "SwitchesFollowQuality";
 
     /// <summary>How the window was left, if it has ever been open.</summary>
     public static (int Width, int Height)? LastWindow =>
@@ -15,6 +15,12 @@ public static class DisplaySettingsHelper
     public static void Restore()
     {
         SettingsForGPU(Display.Graphics);
+        if (!Preferences.Has(follows)) // older programs left the switches on where the quality had neither
+        {
+            SavedPreferences.RTShadows &= SavedPreferences.GraphicsDetails > 0;
+            SavedPreferences.AntiAliasing &= SavedPreferences.GraphicsDetails == 3;
+            Preferences.SetInt(follows, 1);
+        }
         SetGraphicsDetails(SavedPreferences.GraphicsDetails);
         SetHighFrameRate(SavedPreferences.HighFrameRate);
         SetHighResolution(Preferences.GetInt(Tags.HIGHRES, 1) == 1);

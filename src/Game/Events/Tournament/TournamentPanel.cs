@@ -357,7 +357,7 @@ public sealed class TournamentPanel : HubPage
                 BoxOpenPanel.Open($"{answer.player_rewards}", CardsParamsCalculator.DeckType.heroDeck1, closed: () => LoginManager.Instance.OrNull()?.SoftLogin());
             Event.BuyHeroDataUpdate(hero);
             SetEvent(TOURNAMENTBUYHERO, $"{hero}");
-        });
+        }, Event.GetTournamentHero(hero) is { progress.quantity: > 0 } ? null : "tournament_hero_info_desc"); // he has no prizes yet
 
     void OnResetBuy(PriceButton by)
     {
@@ -378,7 +378,8 @@ public sealed class TournamentPanel : HubPage
     }
 
     /// <summary>Says what it is and what it costs, and then does it. Nobody is asked for what he doesn't have.</summary>
-    void Ask<TAnswer>(string key, int price, Element by, IBuy<TAnswer> ask, Action<TAnswer> bought)
+    /// <param name="about">The key of another text than the usual one.</param>
+    void Ask<TAnswer>(string key, int price, Element by, IBuy<TAnswer> ask, Action<TAnswer> bought, string? about = null)
     {
         if (WhyNot is { } reason)
         {
@@ -393,7 +394,7 @@ public sealed class TournamentPanel : HubPage
         }
         question.SetTextYES($"{price}", Pictures.Find("hard"));
         question.SetTextNo(Localization.Localize("CANCEL"));
-        question.Show(MessageBox.Type.Answer, Localization.Localize($"{key}_title"), Localization.Localize($"{key}_desc"), yes =>
+        question.Show(MessageBox.Type.Answer, Localization.Localize($"{key}_title"), Localization.Localize(about ?? $"{key}_desc"), yes =>
         {
             if (yes)
                 Deal.Make(ask, price, by, answer =>

@@ -147,10 +147,11 @@ partial class ClientNetworkManagerNew
 
     // ---- cards after a match
 
-    /// <summary>The lobby waits for the report of a match for fifteen seconds. Nobody is held up for longer.</summary>
-    const float cardPatience = 20;
+    /// <summary>The lobby waits for the report of a match for fifteen seconds. Nobody is held up for longer, and after a moment he may go on without them.</summary>
+    const float cardPatience = 20, moment = 3;
 
     Action<string?>? cardsTold;
+    MessageBox.Message? skipCards;
 
     /// <summary>Asks the lobby what the match has brought to draw.</summary>
     /// <param name="told">With its announcement; null when there is nothing.</param>
@@ -165,6 +166,11 @@ partial class ClientNetworkManagerNew
         Log.Info("RequestStatus for Cards");
         cardsTold = told;
         lobbyCommunicator.RequestStatus(playerID);
+        After(moment, () =>
+        {
+            if (cardsTold == told && At == Whereabouts.Result)
+                skipCards = MessageBox.Show(MessageBox.Type.Info, Localization.Localize("important"), Localization.Localize("no_connection_skip_cards"), _ => TellCards(null));
+        });
         After(cardPatience, () =>
         {
             if (cardsTold == told)
@@ -183,6 +189,7 @@ partial class ClientNetworkManagerNew
     {
         var told = cardsTold;
         cardsTold = null;
+        MessageBox.TakeBack(skipCards);
         told?.Invoke(progress);
     }
 }

@@ -86,6 +86,7 @@ public sealed partial class ClientNetworkManagerNew : Component
     {
         GameVars.resetData();
         GameVars.playerID = Own;
+        AccountUserLoginData.IfAny?.isTournament = false;
         GameVars.DEBUG = GameVars.spectateMode = TwitchPlayUser.TwitchPlayGameStarted = false;
         playerLockedIn = playerSelectingHero = inCreateRoomScreen = inJoinRoomScreen = reconnecting = loadingLevel = connectingToServer = false;
     }

@@ -133,9 +133,9 @@ public sealed class KeptReports : Component
         var isShown = isLast && answer is not null && MatchRewards.IsAwaited; // by the page of the result, which reads the account afterwards
         if (isLast && answer is not null)
             taken?.Invoke(answer);
-        if (!isShown && (wasLate || !isLast || taken is null))
+        if (!isShown)
         {
-            if (answer is not null)
+            if (answer is not null && (wasLate || !isLast || taken is null))
                 Doorbell.Instance?.Tell("report_taken");
             LoginManager.Instance.OrNull()?.SoftLogin();
         }

@@ -224,6 +224,8 @@ public sealed class CardPicksPanel : Pregame3DCardGrid
         open.Add(card);
         drawn.Add(prize);
         draw.Money.Remove(prize);
+        if (drawn.Count == free)
+            AccountUserLoginData.IfAny?.See(News.Cards);
         Bring(card, prize, () => { });
     }
 

@@ -162,12 +162,11 @@ public static class Deal
 
     /// <summary>
     /// Asks what he has. An answer that was given before a deal, and comes after it, would take away again what he has just got: it is asked for once more,
-    /// but not for ever, for a deal may itself wait for a log-in. A lost answer isn't worth a word at first: he would take it for that of his deal.
+    /// but not for ever, for a deal may itself wait for a log-in. Of a lost answer no box tells: he has pressed nothing, or would take it for that of his deal.
     /// </summary>
-    internal static void Read<TAnswer>(IRead<TAnswer> ask, Action<TAnswer> done, Action<string, long>? failed = null, bool isQuiet = false, int tries = 5)
+    internal static void Read<TAnswer>(IRead<TAnswer> ask, Action<TAnswer> done, Action<string, long>? failed = null, int tries = 5)
     {
         const float soon = 0.3f;
-        const int tells = 2;
         var account = AccountUserLoginData.Instance;
         var (made, since) = (account.Deals.Made, Clock.Real);
         PHPCommunicator.Read(ask, answer =>
@@ -178,13 +177,13 @@ public static class Deal
                 Again(tries - 1);
         }, (text, status) =>
         {
-            if (tries > tells && status == 0 && Clock.Real - since < patience) // else he has waited long enough
+            if (tries > 1 && status == 0 && Clock.Real - since < patience) // else he has waited long enough
                 Again(tries - 1);
             else
                 failed?.Invoke(text, status);
-        }, isQuiet || tries > tells);
+        }, isQuiet: true);
 
-        void Again(int left) => account.After(soon, () => Read(ask, done, failed, isQuiet, left));
+        void Again(int left) => account.After(soon, () => Read(ask, done, failed, left));
     }
 
     /// <summary>Paid here, and not yet confirmed.</summary>

@@ -163,7 +163,7 @@ public sealed class ShopCardsPanel : HubPage
             tile.Put(new Ribbon("more_of_it", Ribbon.Less, offer.save));
         var look = kind.Look?.Invoke(offer, () => CountIn(tile, offer));
         if (price is not null)
-            price.Clicked = look ?? (() => ShopCardsPresenter.OnItemBuy(offer, price, tile is WareTile ware ? ware.Thing : ((OfferTile)tile).Thing));
+            price.Clicked = look ?? (() => ShopCardsPresenter.AskToBuy(offer, price, tile is WareTile ware ? ware.Thing : ((OfferTile)tile).Thing));
         // Where there is no more to see, only the price buys: a press beside it shows that.
         tile.Clicked = look ?? (() => price?.Thank());
         return tile;

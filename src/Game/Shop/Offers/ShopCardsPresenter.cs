@@ -12,6 +12,15 @@ public static class ShopCardsPresenter
     /// <summary>Something was bought, or the offers have changed.</summary>
     public static event Action? OnCardsRefreshed;
 
+    /// <summary>For a button that buys at the first press: whoever pays with gems is asked whether he means it.</summary>
+    public static void AskToBuy(ShopCardsItemModel offer, Control by, Element from, Action? done = null)
+    {
+        if (offer.IsReal)
+            OnItemBuy(offer, by, from, done);
+        else
+            RareMoney.Ask(offer.Name, (int)offer.price, offer.Currency, by, () => OnItemBuy(offer, by, from, done));
+    }
+
     /// <param name="by">What was pressed. It takes no other press until the player has seen what this one has brought.</param>
     /// <param name="from">The picture of the thing, from which it flies to where it belongs.</param>
     /// <param name="done">The player has it.</param>
@@ -41,6 +50,8 @@ public static class ShopCardsPresenter
         void Bought(Json? answer)
         {
             mask?.showHide(false);
+            if (kind.IsSoldOnce)
+                SellOut(offer);
             if (kind.Sound is { } sound)
                 SoundManager.PlaySound(sound);
             if (!GameVars.TEST_ORDER)
@@ -70,6 +81,16 @@ public static class ShopCardsPresenter
             if (isCard && GuiOrganize.instance.OrNull() is { } hub)
                 hub.Panel<ShopCardsPanel>().CanLeave = !isOn;
         }
+    }
+
+    /// <summary>On all pages, also if nobody answers when the offers are asked for again.</summary>
+    static void SellOut(ShopCardsItemModel sold)
+    {
+        var (account, type) = (AccountUserLoginData.Instance, $"{sold.itemType}");
+        var shop = Json.Parse(account.shopJson);
+        foreach (var offer in shop["shop_items"].Where(offer => offer["type"].Text == type && offer["itemID"].Text == sold.itemID))
+            offer["purchased"] = 1;
+        account.shopJson = $"{shop}";
     }
 
     /// <summary>The week's offer holds it, too: there will be another one in its place.</summary>

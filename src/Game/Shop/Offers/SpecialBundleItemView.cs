@@ -59,7 +59,7 @@ sealed class SpecialBundleItemView : Element
             },
             .. offer.percent_discount > 0 ? (Element[])[new Ribbon("value_shop_items", Ribbon.Less, offer.percent_discount)] : [],
         ];
-        buy.Clicked = () => ShopCardsPresenter.OnItemBuy(offer, buy, isNarrow ? buy : picture);
+        buy.Clicked = () => ShopCardsPresenter.AskToBuy(offer, buy, isNarrow ? buy : picture);
     }
 
     /// <summary>Of four parts, the two kinds of money at the end share a tile.</summary>

@@ -51,7 +51,7 @@ public sealed class SpecialOfferBanner : BasePanel
         ];
         close.Add<PressedByEscape>();
         Add<OnlyPurse>();
-        buy.Clicked = () => ShopCardsPresenter.OnItemBuy(offer, buy, things, Close);
+        buy.Clicked = () => ShopCardsPresenter.AskToBuy(offer, buy, things, Close);
         buy.MeansSomethingNew(); // it may come unasked, with its price where the page before had "Continue"
         stage.PopIn();
         foreach (var (number, thing) in things.Children.Index())

@@ -182,7 +182,7 @@ partial class AccountUserLoginData
         {
             shopJson = $"{offers}";
             loaded(true);
-        }, (_, _) => loaded(false), isQuiet: true);
+        }, (_, _) => loaded(false));
     }
 
     /// <summary>An account that is ready stays so meanwhile: lessons and kept reports ask for that at any time.</summary>

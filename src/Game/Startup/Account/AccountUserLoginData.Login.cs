@@ -69,10 +69,10 @@ partial class AccountUserLoginData
         (GameVars.coefficient_fc_bot_basic, GameVars.coefficient_fc_bot_sp) = (Record.coefficient_fc_bot_basic, Record.coefficient_fc_bot_sp);
         BalancePoints = BalanceIndexCalculator.CalculateBalancePoints([.. Record.matches.Select(match => match.status)]);
         City = [.. Record.city.Select(CityBuildingInfo.Read)];
-        isTournament &= ClientNetworkManagerNew.loadingLevel; // the search for its match goes on
         dailyQuestData.piggyBankCurrentKeys = Record.piggy_bank;
         AutoBattlerFormationA = Record.formation;
         CountNewCards(Record);
+        TellOfCards();
         refreshLastLeaguePoints = leaguePoints != PrefManager.GetLastLeaguePoints();
         if (withEvent)
         {

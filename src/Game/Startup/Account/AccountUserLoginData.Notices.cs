@@ -49,6 +49,15 @@ partial class AccountUserLoginData
             PHPCommunicator.Send(new SeeNews { news = news, heroID = $"{hero}" }, isQuiet: true);
     }
 
+    /// <summary>The line was dead, or the program closed, before he had seen what his last match has brought. Who still looks at the result is about to.</summary>
+    void TellOfCards()
+    {
+        if (!Record.unseen_cards || ClientNetworkManagerNew.Instance.OrNull() is not { At: not Whereabouts.Result } client)
+            return;
+        client.Bell.Tell("report_taken");
+        See(News.Cards);
+    }
+
     /// <summary>A backend that is away is asked again, but not for ever.</summary>
     public void LoadRetentionData() => LoadRetentionData(mostRequests);
 

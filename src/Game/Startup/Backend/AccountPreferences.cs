@@ -15,7 +15,7 @@ static class AccountPreferences
     [
         current, others, LoginManager.hasAccountKey, PrefManager.keyRegion, PrefManager.kIsRegionSilent,
         Localization.preference, PrefManager.kLanguageSetFirstTime, BundleExtractor.loadedKey, BundleExtractor.loadedSize,
-        DisplaySettingsHelper.width, DisplaySettingsHelper.height, DisplaySettingsHelper.fullScreen, QualityManager.kept,
+        DisplaySettingsHelper.width, DisplaySettingsHelper.height, DisplaySettingsHelper.fullScreen, DisplaySettingsHelper.follows, QualityManager.kept,
         Tags.GRAPHICSDETAILSLEVEL, Tags.HIFRAMERATE, Tags.HIGHRES, Tags.RTSHADOWS, Tags.V_SYNC, Tags.ANTI_ALIASING,
         Tags.NARATOR, Tags.MUSIC, Tags.SOUND, Tags.AMBIENCE, Tags.VOICES, Tags.SFX, Tags.MAINMUSIC,
         Tags.SMARTCAST, Tags.CLICK_RIGHT, Tags.MOUSE_SENS_FACTOR, Tags.Camera_Lock, Tags.CAMERAZOOM, Tags.FIXEDJOYSTICK, Tags.USESSTICK,

@@ -37,7 +37,10 @@ public static class GuidManager
 
     static bool HasNew(CardType kind) => AccountUserLoginData.Instance.GeCardNotifCount(kind) > 0;
 
-    /// <summary>The training goes on after the first match in the arena. Each level is proposed once; then it waits on its page.</summary>
+    /// <summary>The level to which he has gone from here. Only who closes the program in it hasn't come back.</summary>
+    static int begun;
+
+    /// <summary>The training goes on after the first match in the arena. Each level is proposed until he has been there or says "later"; then it waits on its page.</summary>
     public static BasePanel? ProposeTraining()
     {
         const string proposed = "training_proposed";
@@ -45,11 +48,12 @@ public static class GuidManager
             || GuiOrganize.instance.OrNull() is not { } hub)
             return null;
         var level = Enumerable.Range(1, 3).FirstOrDefault(level => !account.Record.tutorial_played.Contains(level));
+        if (level > 1 && level == begun)
+            Preferences.SetInt(proposed, level);
         if (level < 2 || Preferences.GetInt(proposed) >= level)
             return null;
-        Preferences.SetInt(proposed, level);
-        return hub.Put(new GuidPanel(level == 2 ? "tutorial_more_training" : "training_about_3", "training_begin", () => TrainingPorgressPanel.Begin(level),
-            () => { }, "guide_later", ($"training_level_{level}", level == 2 ? "toy_cop_skin_0" : "notice_bomb")));
+        return hub.Put(new GuidPanel(level == 2 ? "tutorial_more_training" : "training_about_3", "training_begin", () => TrainingPorgressPanel.Begin(begun = level),
+            () => Preferences.SetInt(proposed, level), "guide_later", ($"training_level_{level}", level == 2 ? "toy_cop_skin_0" : "notice_bomb")));
     }
 
     /// <summary>None for players who have had one lately.</summary>
