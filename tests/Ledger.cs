@@ -220,8 +220,8 @@ static partial class Ledger
         Assert.False(isNew, $"tests/Ledger/{file}.txt is written anew. Look at the difference, and commit it.");
 
         // The same text has another key: the old one is gone, and the new one was never in this ledger.
-        bool HasOtherKeys(string was, string line) => was.Split(' ') is var old && line.Split(' ') is var words && old.Length == words.Length
-            && old.Zip(words).All(word => word.First == word.Second || !Keys.ContainsKey(word.First) && Keys.ContainsKey(word.Second) && !before.Exists(one => one.Line.Split(' ').Contains(word.Second)));
+        bool HasOtherKeys(string was, string line) => was.Split(' ', '"') is var old && line.Split(' ', '"') is var words && old.Length == words.Length
+            && old.Zip(words).All(word => word.First == word.Second || !Keys.ContainsKey(word.First) && Keys.ContainsKey(word.Second) && !before.Exists(one => one.Line.Split(' ', '"').Contains(word.Second)));
 
         // What a thing was and is belongs together. Lists, which may only have another order, come last.
         static IEnumerable<string> Sorted(IEnumerable<string> lines) =>
