@@ -8,8 +8,8 @@ public static class FakeCasualParams
     /// <summary>What somebody plays who has finished so many.</summary>
     public static GameModeType ModeAfter(int played) => played < NUMBER_OF_FORCED_CASUAL ? GameModeType.fakeCasual : GameModeType.casual;
 
-    /// <summary>In the first two, without gold and plants, hardly anybody strikes hard. So walls crumble sooner, and more, or they would last too long.</summary>
-    internal static void EaseFirst(MatchTerms terms) =>
+    /// <summary>In these matches hardly anybody strikes hard. So walls crumble sooner, and more, or they would last too long.</summary>
+    internal static void Ease(MatchTerms terms) =>
         terms.Set(nameof(GameVars.WALLSCRUMBLEAFTER), 2f).Set(nameof(GameVars.WALLSCRUMBLEMOST), 6f);
 
     /// <summary>Matches that the player still has to finish first.</summary>

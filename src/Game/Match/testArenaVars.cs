@@ -30,8 +30,8 @@ public sealed class testArenaVars : Component
             .Set(nameof(GameVars.BOT_DEBUG), BotDebug || GameVars.BOT_DEBUG);
         foreach (var part in Without)
             terms.Set(part, false);
-        if (GameVars.FAKE_CASUAL_MODE && WayToMatch.Played < 2)
-            FakeCasualParams.EaseFirst(terms);
+        if (GameVars.FAKE_CASUAL_MODE)
+            FakeCasualParams.Ease(terms);
         if (GameVars.playersList.Count > 0 && !GameVars.TUTORIAL)
             return;
         GameVars.gameTeam = debugGameTeam;
