@@ -32,7 +32,9 @@ static partial class Ledger
         return Json.Parse(File.ReadAllText(path));
     });
 
-    public static string? Document(string file) => kept.Value.Has(file) ? $"{Completed(kept.Value[file], Json.Parse(Documents.BuiltIn(file)))}" : null;
+    /// <param name="alsoGone">With things that were taken out of the game: services need only their lines, and tell and sell as many as before.</param>
+    public static string? Document(string file, bool alsoGone = false) =>
+        kept.Value.Has(file) ? $"{Completed(kept.Value[file], Json.Parse(Documents.BuiltIn(file)), alsoGone)}" : null;
 
     /// <summary>What the services have answered to each request. Renewed, they only gain and lose members: which cards came is chance.</summary>
     public static void KeepAnswers(Dictionary<string, string> answers)
@@ -98,21 +100,22 @@ static partial class Ledger
     }
 
     /// <summary>What has come into the documents since then stands there as today, and what they no longer have is gone here as well. Rows of a list go by what comes first in them, such as their id.</summary>
-    static Json Completed(Json old, Json today)
+    static Json Completed(Json old, Json today, bool alsoGone)
     {
         if (old.IsObject && today.IsObject)
         {
             var all = new Json();
             foreach (var name in today.Keys)
-                all[name] = old.Has(name) ? Completed(old[name], today[name]) : today[name];
+                all[name] = old.Has(name) ? Completed(old[name], today[name], alsoGone) : today[name];
             return all;
         }
         if (today.IsArray && today.All(name => name is { IsObject: false, IsArray: false, IsNumber: false }))
             return today; // names, which nobody tunes
         if (!old.IsArray || !today.IsArray || !old.Concat(today).All(row => row.IsObject && row.Count > 0))
             return old;
-        var known = old.ToLookup(NameOf);
-        return today.Select(NameOf).Distinct().Count() < today.Count ? old : Json.Array([.. today.Select(row => known[NameOf(row)].FirstOrDefault() is { } before ? Completed(before, row) : row)]);
+        var (known, now) = (old.ToLookup(NameOf), today.ToLookup(NameOf));
+        return now.Count < today.Count ? old : Json.Array([.. (alsoGone ? old.Concat(today).DistinctBy(NameOf) : today).Select(row =>
+            known[NameOf(row)].FirstOrDefault() is { } before && now[NameOf(row)].FirstOrDefault() is { } after ? Completed(before, after, alsoGone) : row)]);
 
         static string NameOf(Json row) => row[row.Keys.First()].Text;
     }
@@ -193,30 +196,32 @@ static partial class Ledger
     public static void Compare(string file, IEnumerable<(string Of, string Line)> told, string test, bool grows = false, string lasting = "", Func<string, string>? thing = null, IEnumerable<string>? there = null, bool keeps = true)
     {
         var (path, now, known) = (PathOf($"{file}.txt"), told.Distinct().ToList(), Known(file));
-        var isNew = !File.Exists(path);
+        var (isNew, committed) = (!File.Exists(path), Committed(file));
+        var before = committed ?? known;
         if (renews && lasting == "")
         {
             Write();
             return;
         }
-        var (parts, left) = (known.Select(one => one.Of).ToHashSet(), there?.ToHashSet());
-        var lost = known.Except(now).Where(one => (left is null || left.Contains(one.Of)) && (lasting != "" || !one.Line.Split(' ').Any(gone.Value.Contains))).ToList();
-        var isNewer = lost.Count > 0 && Committed(file) is { } committed && lost.RemoveAll(line => !committed.Contains(line)) > 0; // nobody uses it yet
-        var more = now.Except(known).Where(one => parts.Contains(one.Of)).ToList();
+        var (parts, left) = (before.Select(one => one.Of).ToHashSet(), there?.ToHashSet());
+        var lost = before.Except(now).Where(one => (left is null || left.Contains(one.Of)) && (lasting != "" || !one.Line.Split(' ').Any(gone.Value.Contains))).ToList();
+        var more = now.Except(before).Except(known).Where(one => parts.Contains(one.Of)).ToList();
         lost.RemoveAll(one => more.FindIndex(other => other.Of == one.Of && HasOtherKeys(one.Line, other.Line)) is >= 0 and var same && more.Remove(more[same]));
+        lost.RemoveAll(one => !known.Contains(one)); // it was changed on purpose since the last commit
         Assert.True(lost.Count == 0 && (grows || more.TrueForAll(IsBesideKnown)), $"""
             Players are told or given something else than before, as {test} see it:
             {string.Join('\n', lost.Select(one => (one.Of, Line: $"was {one.Line}")).Concat(more.Select(one => (one.Of, Line: $"is  {one.Line}"))).GroupBy(one => one.Of)
                 .Take(10).Select(part => $"{part.Key}\n{string.Join('\n', Sorted(part.Select(one => one.Line)).Take(16).Select(line => $"    {line}"))}"))}
             {(lasting != "" ? $"{lasting} If it has never been in anybody's hands, take its line out of tests/Ledger/{file}.txt." : $"If you didn't mean that, it is a fault. If you did:\n./test ledgers    writes all of them anew and shows the difference. Read it, and commit it.")}
             """);
-        if (isNewer || !now.ToHashSet().SetEquals(known))
+        // Without git nobody could tell later what was only tried.
+        if (isNew || committed is not null && !now.ToHashSet().SetEquals(known))
             Write();
         Assert.False(isNew, $"tests/Ledger/{file}.txt is written anew. Look at the difference, and commit it.");
 
         // The same text has another key: the old one is gone, and the new one was never in this ledger.
-        bool HasOtherKeys(string before, string after) => before.Split(' ') is var old && after.Split(' ') is var words && old.Length == words.Length
-            && old.Zip(words).All(word => word.First == word.Second || !Keys.ContainsKey(word.First) && Keys.ContainsKey(word.Second) && !known.Exists(one => one.Line.Split(' ').Contains(word.Second)));
+        bool HasOtherKeys(string was, string line) => was.Split(' ', '"') is var old && line.Split(' ', '"') is var words && old.Length == words.Length
+            && old.Zip(words).All(word => word.First == word.Second || !Keys.ContainsKey(word.First) && Keys.ContainsKey(word.Second) && !before.Exists(one => one.Line.Split(' ', '"').Contains(word.Second)));
 
         // What a thing was and is belongs together. Lists, which may only have another order, come last.
         static IEnumerable<string> Sorted(IEnumerable<string> lines) =>
@@ -227,7 +232,7 @@ static partial class Ledger
         {
             if (!keeps)
                 return;
-            var (lines, at) = (known.Intersect(now).ToList(), 0);
+            var (lines, at) = (before.Intersect(now).ToList(), 0);
             var old = lines.ToHashSet();
             foreach (var one in now)
                 if (old.Contains(one))
@@ -239,8 +244,8 @@ static partial class Ledger
 
         // One more member of an answer that was there harms nobody, nor does one more thing on a page.
         bool IsBesideKnown((string Of, string Line) one) => one.Line.StartsWith("answers .") && one.Line.Split(' ')[1] is var member
-                && known.Exists(other => other.Of == one.Of && other.Line.StartsWith($"answers {member[..member.LastIndexOf('.')]}."))
-            || thing is not null && !known.Exists(other => other.Of == one.Of && thing(other.Line) == thing(one.Line));
+                && before.Exists(other => other.Of == one.Of && other.Line.StartsWith($"answers {member[..member.LastIndexOf('.')]}."))
+            || thing is not null && !before.Exists(other => other.Of == one.Of && thing(other.Line) == thing(one.Line));
     }
 
     /// <summary>As it was with the last commit. None where there is no git.</summary>

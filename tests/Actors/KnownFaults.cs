@@ -17,7 +17,7 @@ abstract class KnownFaults : Component
     /// <summary>Some checks look for two things, and could become blind to one of them. They tell of these by their names.</summary>
     public static readonly string[] Halves =
     [
-        nameof(AsksForWhatNobodyWrites), nameof(RemindsOfItEachTime), nameof(GoesByTheSideOfTheRoom), nameof(PaysWhoeverSitsThere), nameof(Started), nameof(HearsOfASettingAndNeverAsks),
+        nameof(AsksForWhatNobodyWrites), nameof(RemindsOfItEachTime), nameof(GoesByTheSideOfTheRoom), nameof(PaysWhoeverSitsThere), nameof(GoesByTheOwnAccount), nameof(Started), nameof(HearsOfASettingAndNeverAsks),
         nameof(LearnsItInTheRoomAlone), nameof(DrawsForItself), nameof(ShowsItInTheRoomAlone), nameof(ShowsWhatItHasNeverLearnt),
     ];
 
@@ -41,9 +41,11 @@ abstract class KnownFaults : Component
             hero.AddGold(5);
     }
 
+    static void GoesByTheOwnAccount(HeroInfo hero) => hero.health += AccountUserLoginData.IfAny?.leagueLevel ?? 0;
     static void DrawsForItself(HeroInfo hero) => hero.health = Chance.Range(1f, 100f);
     static void AsksForATextThatThereIsnt(List<string> texts) => texts.Add(Localization.Localize("known_fault"));
     static void AsksForOneOfEach(WordsOfKnownFaults word, List<string> texts) => texts.Add(Localization.Localize($"hero_{word}"));
+    static Label SpeaksEnglishToEverybody() => new("Good luck!");
     static void FillsInTooLittle(Label label) => label.Text = Localization.Localize("pick_cards");
     static void SendsItsOwnLanguage(NetworkView view) => view.Call("tell", To.Server, Localization.Localize("ERROR"));
 

@@ -16,7 +16,7 @@ public sealed partial class BalanceTests : InWorld
     }
 
     /// <summary>Prices and rewards may be tuned without anybody looking here: the ledger has its own.</summary>
-    static string Read(string file) => Tight(Ledger.Document(file) is { } own ? Thing().Replace(own, "\n") : Documents.BuiltIn(file));
+    static string Read(string file) => Tight(Ledger.Document(file, alsoGone: true) is { } own ? Thing().Replace(own, "\n") : Documents.BuiltIn(file));
 
     /// <summary>Each thing begins a line, as in the documents.</summary>
     [GeneratedRegex("(?=\"\\w+\":{)|(?<=,)(?={)")]
@@ -100,6 +100,7 @@ public sealed partial class BalanceTests : InWorld
     [InlineData("economy.json", "\"odd_socks\", ", "\"odd_sock\", ", "is none of the first cards")]
     [InlineData("economy.json", "\"leaves_for_chosen\": \"hipster\"", "\"leaves_for_chosen\": \"thief\"", "is none of the first heroes")]
     [InlineData("economy.json", "\"hero_road\": [\"fisherman\"", "\"hero_road\": [\"grandma\"", "everybody has grandma")]
+    [InlineData("economy.json", "\"tutorial_heroes\": [\"invalidos\"", "\"tutorial_heroes\": [\"grandma\"", "everybody has grandma")]
     [InlineData("economy.json", "\"bracket_soft\": [50, ", "\"bracket_soft\": [", "needs 4 numbers")]
     [InlineData("economy.json", "\"hero_kills\"", "\"hero_kill\"", "nothing counts for")]
     [InlineData("economy.json", "\"match\": [80, 30, 15]", "\"match\": [30, 80, 15]", "rises from 30 to 80")]

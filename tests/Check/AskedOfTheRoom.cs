@@ -23,6 +23,9 @@ sealed class AskedOfTheRoom : ICheck
 
     static readonly Type[] ownTypes = [typeof(AccountUserLoginData), typeof(PrefManager), typeof(SavedPreferences)];
 
+    /// <summary>Only where he plays alone, or with something built in for who has none.</summary>
+    static readonly string[] mayHaveAccount = ["HeroInfo.get_FightsForPlayer", "ItemGenerator.get_Equipped"];
+
     public IEnumerable<string> Run()
     {
         var (code, ways) = (Instruction.All, Ways.OfProgram);
@@ -49,6 +52,10 @@ sealed class AskedOfTheRoom : ICheck
             if (room[at] && player[at] && code[at].Operand is FieldInfo asked && IsOwn(code[at]) && Gives(at))
                 yield return $"{Instruction.NameOf(code[at].Method)} asks for GameVars.{asked.Name}, and by it heroes get something or don't. That is decided in a room, which has no side and no hero of its own: "
                     + "ask the hero whom it is about, as in \"killer.gameTeam\"";
+            else if (room[at] && player[at] && code[at].Operand is MethodInfo { DeclaringType: var type } && type == typeof(AccountUserLoginData)
+                && ShownInVain.IsRule(code[at].Method) && !OnlyShows(at) && !mayHaveAccount.Contains(Instruction.NameOf(code[at].Method)))
+                yield return $"{Instruction.NameOf(code[at].Method)} asks for the own account, which a room doesn't have: the same hero would be another one there than for who plays alone. "
+                    + $"What he brings along stands in his PlayerInfo, which his program sends. If it is only asked where he plays alone, it stands in {nameof(mayHaveAccount)} here";
 
         // All bots are a room's own. It does the same for its players by TellOwner.
         bool TakesItForItsOwn(int at) => code[at].Calls(nameof(ObjectActor.isMyHero)) && !OnlyShows(at) && !bodies[code[at].Method].Any(other => code[other].Calls("TellOwner"));

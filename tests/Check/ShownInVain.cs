@@ -33,6 +33,8 @@ sealed class ShownInVain : ICheck
     /// <summary>Folders of what happens in a match of either kind.</summary>
     static readonly string[] rules = ["Abilities/", "Actors/", "Arena/", "Combat/", "Items/"];
 
+    internal static bool IsRule(MethodBase method) => rules.Any(SourceFiles.Of(method).StartsWith);
+
     public IEnumerable<string> Run()
     {
         var (code, ways) = (Instruction.All, Ways.OfProgram);
@@ -47,7 +49,7 @@ sealed class ShownInVain : ICheck
                 yield return $"{place} calls {Instruction.NameOf(shown)}, but only the room comes there, which nobody sees or hears: in a match with others it would be missing. "
                     + "Each player's program has to do it, outside of what is only done if IsServerOrDebug, or in a [Remote(From.Server)] method that the room calls"
                     + (Makes(shown) ? ". Utils.NetworkCreate and MakeForAll make a thing for everybody" : "");
-            else if (player[at] && !alone[at] && rules.Any(SourceFiles.Of(code[at].Method).StartsWith) && Shows(shown, code[at - 1]) && !shownOtherwise.Contains(place))
+            else if (player[at] && !alone[at] && IsRule(code[at].Method) && Shows(shown, code[at - 1]) && !shownOtherwise.Contains(place))
                 yield return $"{place} calls {Instruction.NameOf(shown)}, and who plays alone never comes there: no room calls him, so the program has to call it itself if IsDebug";
             else if (player[at] != alone[at] && shown.DeclaringType == typeof(SoundManager) && !Ways.IsOnlyAlone(code[at].Method))
                 yield return $"{place} calls {Instruction.NameOf(shown)}, and it is heard only {(alone[at] ? "by who plays alone" : "in matches with others, never by who plays alone")}";
@@ -56,7 +58,7 @@ sealed class ShownInVain : ICheck
         var written = Enumerable.Range(0, code.Count).Where(at => WrittenAt(code[at]) is not null).ToLookup(at => WrittenAt(code[at])!);
         for (var at = 0; at < code.Count; at++)
             if (player[at] && ReadAt(code[at]) is { } kept && written[kept].Any(other => room[other]) && written[kept].All(other => !player[other])
-                && rules.Any(SourceFiles.Of(code[at].Method).StartsWith) && (AskedOfTheRoom.OnlyShows(at) || Switches(at)))
+                && IsRule(code[at].Method) && (AskedOfTheRoom.OnlyShows(at) || Switches(at)))
                 yield return $"{Instruction.NameOf(code[at].Method)} shows something by {((MemberInfo)code[at].Operand!).Name.Replace("get_", "")}, which only {string.Join(" and ", written[kept].Select(other => Instruction.NameOf(code[other].Method)).Distinct())} writes, "
                     + "where it is decided: in a match with others no player's program ever learns it. Go by what the room tells them, in a [Remote(From.Server)] method or by WriteState and ReadState";
     }

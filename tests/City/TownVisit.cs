@@ -13,8 +13,11 @@ public abstract class TownVisit : InWorld
     protected const GameVars.TypeOfHero hero = GameVars.TypeOfHero.grandma;
 
     /// <summary>Plants that nobody begins with. He has the first one, and not the last one.</summary>
-    internal static (int Id, string Name)[] LaterPlants { get; } =
-        [.. Json.Parse(Documents.BuiltIn("plants.json"))["plants"].Where(plant => !plant["unlock"].Bool).Select(plant => (plant["plantID"].Int, plant["name"].Text))];
+    internal static (int Id, string Name)[] LaterPlants { get; } = Plants(isFirst: false);
+    internal static (int Id, string Name)[] FirstPlants { get; } = Plants(isFirst: true);
+
+    static (int, string)[] Plants(bool isFirst) =>
+        [.. Json.Parse(Documents.BuiltIn("plants.json"))["plants"].Where(plant => plant["unlock"].Bool == isFirst).Select(plant => (plant["plantID"].Int, plant["name"].Text))];
 
     protected readonly LocalServices services;
     protected Player player = null!;

@@ -409,15 +409,16 @@ public sealed class OwnedTests : InWorld
         PlantShopItem Plant(int id) => account.Record.plantShop.plants.Find(plant => plant.plantID == id)!;
         PrefManager.SetActionFlag(PrefManager.keyIsPlantUpgraded, true);
         PrefManager.SetActionFlag(PrefManager.keyIsPlantUnlocked, true);
+        var (first, locked) = (TownVisit.FirstPlants, TownVisit.LaterPlants[0]);
 
         answer = null;
-        Open<PlantShopPanel>("plant_range", "upgrade plant", "cancel", "plant_tank", "unlock plant");
-        Assert.Equal((1, false, 300, 100), (Plant(1).level, Plant(5).unlock, account.Soft, account.hard));
+        Open<PlantShopPanel>(first[0].Name, "upgrade plant", "cancel", locked.Name, "unlock plant");
+        Assert.Equal((1, false, 300, 100), (Plant(first[0].Id).level, Plant(locked.Id).unlock, account.Soft, account.hard));
 
         answer = ""; // no record of plants: what was booked holds until there is one
-        new Script().Click("unlock plant").Wait(0.3f).Click("place of plant_health").Finish();
-        Assert.Equal((40, true, false), (account.hard, Plant(5).equipped, Plant(2).equipped));
-        Assert.Equal(["plant_range", "plant_tank", "plant_catapult_range"], account.Record.plantShop.Equipped.Select(plant => plant.name));
+        new Script().Click("unlock plant").Wait(0.3f).Click($"place of {first[1].Name}").Finish();
+        Assert.Equal((40, true, false), (account.hard, Plant(locked.Id).equipped, Plant(first[1].Id).equipped));
+        Assert.Equal([first[0].Name, locked.Name, first[2].Name], account.Record.plantShop.Equipped.Select(plant => plant.name));
     }
 
     [Theory, InlineData(true), InlineData(false)]
@@ -431,7 +432,7 @@ public sealed class OwnedTests : InWorld
         else
             account.RefreshUserData(account.PlayerLoginData, withEvent: true);
         World.Run(0.5);
-        Assert.Contains(page.Below<Button>(), tile => tile is { Name: "plant_range", IsSeen: true });
+        Assert.Contains(page.Below<Button>(), tile => tile.Name == TownVisit.FirstPlants[0].Name && tile.IsSeen);
     }
 
     [Fact]

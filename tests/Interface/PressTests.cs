@@ -22,7 +22,7 @@ public sealed class PressTests : InWorld
     internal static string[] Words(string text) => text.Split([' ', '=', '[', ']', ',', ':'], StringSplitOptions.RemoveEmptyEntries);
 
     /// <summary>What has to be pressed one after the other until something is asked for, on whichever page it stands.</summary>
-    static readonly string[][] ways = [["role of Zed", "Guest of honour", "save role"], [TownVisit.LaterPlants[0].Name, "unlock plant", "place of plant_range"]];
+    static readonly string[][] ways = [["role of Zed", "Guest of honour", "save role"], [TownVisit.LaterPlants[0].Name, "unlock plant", $"place of {TownVisit.FirstPlants[0].Name}"]];
 
     [Fact]
     public void Each_button_asks_for_its_own_thing()

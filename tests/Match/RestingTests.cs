@@ -93,7 +93,7 @@ public sealed class RestingTests : InWorld
         Begin();
         bool? left = null;
         GameManager.Instance!.OnGameFinished += early => left = early;
-        AccountUserLoginData.Instance.offlineMode = false;
+        (AccountUserLoginData.Instance.offlineMode, AccountUserLoginData.Instance.playerID) = (false, 7);
         var hall = ArenaMap.GetMainBase(GameVars.GameTeam.TeamB)!;
         hall.invulnerable = false;
         hall.hit(1e9f, Me, default, 0, DamageType.True);

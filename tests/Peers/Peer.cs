@@ -122,7 +122,7 @@ public sealed class Peer
             try
             {
                 if (!File.Exists(link))
-                    File.CreateSymbolicLink(link, Path.Combine(AppContext.BaseDirectory, file));
+                    File.CreateSymbolicLink(link, Path.Combine("..", "..", file)); // also when all has been moved or copied
             }
             catch (IOException) when (File.Exists(link))
             {

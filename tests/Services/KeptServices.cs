@@ -5,7 +5,7 @@ namespace Ruckus.Tests.Services;
 /// <summary>Services whose balance stays.</summary>
 public sealed class KeptServices : LocalServices
 {
-    protected override string Read(string file) => Ledger.Document(file) ?? base.Read(file);
+    protected override string Read(string file) => Ledger.Document(file, alsoGone: true) ?? base.Read(file);
 
     /// <summary>Accounts have numbers from here on that nothing else has: wherever one stands, a player is meant.</summary>
     internal async Task CountPlayersFrom(int number)

@@ -7,7 +7,7 @@ namespace Ruckus.Tests.Services;
 
 public sealed class ShopTests(LocalServices services) : IClassFixture<LocalServices>
 {
-    static readonly int locked = TownVisit.LaterPlants[0].Id;
+    static readonly int locked = TownVisit.LaterPlants[0].Id, first = TownVisit.FirstPlants[0].Id;
 
     /// <summary>He has pressed many things quickly, and the line was gone for all of their answers.</summary>
     [Fact]
@@ -329,7 +329,7 @@ public sealed class ShopTests(LocalServices services) : IClassFixture<LocalServi
         await player.Ask("POST /plantsUnlock", ("plantID", locked));
         await Ask("POST shop/purchase/deck", "first");
         for (var i = 0; i < 38; i++)
-            await player.Ask("POST plantsEquipAction", ("plantID", i % 2 == 0 ? locked : 1), ("oldPlantID", i % 2 == 0 ? 1 : locked), ("deal", $"{i}"));
+            await player.Ask("POST plantsEquipAction", ("plantID", i % 2 == 0 ? locked : first), ("oldPlantID", i % 2 == 0 ? first : locked), ("deal", $"{i}"));
         var last = await Ask("POST shop/purchase/deck", "last");
         var before = (await player.Record())["hardCurrency"].Int;
         Assert.Contains("done already", await Ask("POST shop/purchase/deck", "first"));
@@ -378,11 +378,11 @@ public sealed class ShopTests(LocalServices services) : IClassFixture<LocalServi
     {
         var player = await services.NewPlayer();
         await services.Enrich(player, soft: 10_000, hard: 1000);
-        Assert.Equal("NotYours", await player.Refused("POST /plantsEquipAction", ("plantID", locked), ("oldPlantID", 1)));
+        Assert.Equal("NotYours", await player.Refused("POST /plantsEquipAction", ("plantID", locked), ("oldPlantID", first)));
         await player.Ask("POST /plantsUnlock", ("plantID", locked));
-        var shop = await player.Ask("POST /plantsEquipAction", ("plantID", locked), ("oldPlantID", 1));
-        Assert.Equal([(2, 2), (locked, 1), (7, 3)], shop["plants"].Where(plant => plant["equipped"].Bool)
-            .Select(plant => (plant["plantID"].Int, plant["position"].Int)));
+        var shop = await player.Ask("POST /plantsEquipAction", ("plantID", locked), ("oldPlantID", first));
+        Assert.Equal([locked, .. TownVisit.FirstPlants[1..].Select(plant => plant.Id)], shop["plants"].Where(plant => plant["equipped"].Bool)
+            .OrderBy(plant => plant["position"].Int).Select(plant => plant["plantID"].Int));
         await player.Ask("POST /plantsUpgrade", ("plantID", locked));
         await player.Ask("POST /plantsUpgrade", ("plantID", locked));
         Assert.Equal("AtTheTop", await player.Refused("POST /plantsUpgrade", ("plantID", locked)));
@@ -425,10 +425,10 @@ public sealed class ShopTests(LocalServices services) : IClassFixture<LocalServi
         var soft = (await player.Record())["softCurrency"].Int;
         var his = (await late.Record())["softCurrency"].Int;
         services.Pass(TimeSpan.FromMinutes(10));
-        var shop = await player.Ask("POST plantsUpgrade", ("plantID", 1));
+        var shop = await player.Ask("POST plantsUpgrade", ("plantID", first));
         Assert.Equal((soft - sale, next), (shop["purse"]["softCurrency"].Int, shop["plants"][0]["upgradePrice"].Int));
         services.Pass(TimeSpan.FromHours(1));
-        Assert.Equal(his - usual, (await late.Ask("POST plantsUpgrade", ("plantID", 1)))["purse"]["softCurrency"].Int);
+        Assert.Equal(his - usual, (await late.Ask("POST plantsUpgrade", ("plantID", first)))["purse"]["softCurrency"].Int);
 
         static int Price(Json record) => record["plantShop"]["plants"][0]["upgradePrice"].Int;
     }

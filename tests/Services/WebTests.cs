@@ -6,6 +6,7 @@ using System.Security.Cryptography;
 using System.Security.Cryptography.X509Certificates;
 using Ruckus.App;
 using Ruckus.Engine;
+using Ruckus.Game;
 using Ruckus.Services;
 
 namespace Ruckus.Tests.Services;
@@ -140,7 +141,7 @@ public sealed class WebTests : IClassFixture<LocalServices>, IDisposable
         Assert.Equal(200, (await services.Send("GET healthcheck.json")).Status);
         var region = Json.Parse((await services.Send("GET servers.json")).Text)["servers"][0]["regions"][0];
         Assert.Equal((":14285", "active"), (region["ip"].Text, region["status_android"].Text));
-        Assert.True(Json.Parse((await services.Send("POST heroes.json")).Text)["heroes"].Count == 15);
+        Assert.True(Json.Parse((await services.Send("POST heroes.json")).Text)["heroes"].Count == GameVars.AllHeroes.Count);
         Assert.Contains("Passive", (await services.Send("GET Passives.xml")).Text);
         Assert.True(Json.Parse((await services.Send("GET cup.json")).Text)["brackets"].Count > 0);
         Assert.Equal(404, (await services.Send("GET economy.json")).Status);

@@ -245,7 +245,7 @@ public sealed class ShownPriceTests(LocalServices services) : TownVisit(services
     public void A_plant_comes_along_in_the_place_where_it_was_put()
     {
         Open("plants");
-        var plants = Press(LaterPlants[0].Name, "place of plant_health").Record["plantShop"]["plants"];
-        Assert.Equal([0, 2], new[] { "plant_health", LaterPlants[0].Name }.Select(name => plants.Single(plant => plant["name"].Text == name)["position"].Int));
+        var plants = Press(LaterPlants[0].Name, $"place of {FirstPlants[0].Name}").Record["plantShop"]["plants"];
+        Assert.Equal([0, 1], new[] { FirstPlants[0].Name, LaterPlants[0].Name }.Select(name => plants.Single(plant => plant["name"].Text == name)["position"].Int));
     }
 }

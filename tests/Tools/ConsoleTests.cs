@@ -9,6 +9,9 @@ public sealed class ConsoleTests : InWorld
 {
     static AccountUserLoginData Account => AccountUserLoginData.Instance;
 
+    /// <summary>The camera's are changed in their place: all others keep theirs.</summary>
+    public ConsoleTests() => Settings.Put(nameof(GameVars.CameraSettings), new MapFollow.CameraSettings());
+
     public override void Dispose()
     {
         World.Reset();
@@ -23,7 +26,6 @@ public sealed class ConsoleTests : InWorld
         GameVars.wAmbient = 3;
         GameVars.BASE_URL = "";
         GameVars.gameMode = GameModeType.casual;
-        Settings.Put(nameof(GameVars.CameraSettings), new MapFollow.CameraSettings());
         base.Dispose();
     }
 

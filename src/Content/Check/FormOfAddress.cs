@@ -26,5 +26,5 @@ sealed class FormOfAddress : ICheck
         where words is not null
         from text in Localization.Read(Resources.Bytes(name))
         where words.IsMatch(text.Value)
-        select $"src/Content/{name}.txt: {text.Key} speaks to the player as to a stranger: {words.Match(text.Value)}";
+        select $"src/Content/{name}.txt: {text.Key} speaks to the player in another way than all other texts: \"{words.Match(text.Value)}\"";
 }

@@ -35,8 +35,7 @@ sealed partial class IdleNumbers : ICheck
             Dictionary<string, Node> idle = [];
             Look(new Examined(file, Documents.Read(file), []).Root, idle);
             if (idle.Count > 0)
-                yield return $"{Documents.Folder}/{file}: no rule reads {string.Join(", ", idle.Select(entry => $"{entry.Key} (line {entry.Value.Line})"))}. "
-                    + $"If one does, by another name, its section belongs to {nameof(free)} in {nameof(IdleNumbers)}";
+                yield return $"{Documents.Folder}/{file}: no rule reads {string.Join(", ", idle.Select(entry => $"{entry.Key} (line {entry.Value.Line})"))}";
         }
 
         void Look(Node place, Dictionary<string, Node> idle)

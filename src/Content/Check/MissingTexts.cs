@@ -31,7 +31,7 @@ sealed partial class MissingTexts : ICheck
             {
                 if (!homes.TryAdd(key, subsystem.Key))
                     yield return $"{folder}/{subsystem.Key}: {key} also stands in {homes[key]}";
-                var places = Places(texts.Values.First(table => table.ContainsKey(key))[key]);
+                var places = texts.Values.Where(table => table.ContainsKey(key)).GroupBy(table => Places(table[key])).MaxBy(same => same.Count())!.Key; // of most languages
                 foreach (var (language, table) in texts)
                     if (!table.TryGetValue(key, out var text))
                         yield return $"{folder}/{subsystem.Key}/{language}.txt: {key} is missing";

@@ -16,7 +16,7 @@ public sealed class testGameFeatures : Column
         Children =
         [
             .. toggles.Select(toggle => new Row { Gap = 10, Children = [toggle, new Label(toggle.Name[1..]) { Style = Theme.Heading }] }),
-            new Button("Start") { Name = "play", Style = Theme.Key, Clicked = StartGame },
+            new Button { Name = "play", Key = "play", Style = Theme.Key, Clicked = StartGame },
         ];
     }
 

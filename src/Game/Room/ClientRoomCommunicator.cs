@@ -17,6 +17,9 @@ public sealed partial class ClientRoomCommunicator : NetworkBehaviour
     /// <summary>Bytes. A match takes a tenth of it.</summary>
     const long mostMemory = 1L << 30;
 
+    /// <summary>What the program has taken before this room isn't the room's doing.</summary>
+    readonly long memoryBefore = GC.GetTotalMemory(false);
+
     MatchTerms terms = null!;
     PlayerInfo wish = null!;
     Stage stage;
@@ -122,7 +125,7 @@ public sealed partial class ClientRoomCommunicator : NetworkBehaviour
     protected override void Step()
     {
         base.Step();
-        if (GC.GetTotalMemory(false) > mostMemory)
+        if (GC.GetTotalMemory(false) - memoryBefore > mostMemory)
             GiveUp();
         NoticeSleep();
         if (Network.Silence <= longestSilence)

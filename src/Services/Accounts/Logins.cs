@@ -239,8 +239,8 @@ sealed class Logins(ServiceSettings settings, Store store, FairQueue work, Balan
             account.Hero(hero.Text).IsOwned = true;
             account.Hero(hero.Text).Worn = balance.FirstGear;
         }
-        foreach (var (plant, index) in new[] { 1, 2, 7 }.Select((plant, index) => (plant, index)))
-            account.Plants[plant] = new() { Place = index + 1 };
+        foreach (var (index, plant) in balance.Plants.Where(plant => plant["unlock"].Bool).Index())
+            account.Plants[plant["plantID"].Int] = new() { Place = index + 1 };
         account.Gliders = [.. start["gliders"].Select(glider => glider.Int)];
         account.Formation = PlayerRecord.FirstFormation(start["heroes"].Select(hero => hero.Text));
         (account.FreePack1, account.FreePack2) = (clock.Now, clock.Now);

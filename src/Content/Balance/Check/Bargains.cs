@@ -12,6 +12,8 @@ public static class Bargains
     public sealed record Bargain(string Name, double Price, double Worth, string Smaller = "")
     {
         const double least = 0.95, best = 5; // nobody minds a twentieth, and a price that is tuned moves many a little
+        /// <summary>Where its price stands.</summary>
+        public string File { get; init; } = "economy.json";
         public bool Holds => Worth >= least * Price && Worth <= best * Price;
         public override string ToString() => Smaller == "" ? $"{Name}: worth {Worth:0} coins, sold for gems that buy {Price:0}"
             : $"{Name}: brings {Worth:0.#}, and for the same money {Smaller} brings {Price:0.#}";
@@ -46,14 +48,14 @@ public static class Bargains
             yield return new(name, gem * shop["decks_hard"][name].Double, decks.Min(league => Contents(league[name])));
 
         if (heroes.Where(hero => hero["soft_currency"].Int > 0 && hero["hard_currency"].Int > 0).Select(hero => new Bargain($"{hero["hero_ID"].Text}, for gems",
-            gem * hero["hard_currency"].Double, hero["soft_currency"].Double)).MinBy(one => one.Worth / one.Price) is { } dearest)
+            gem * hero["hard_currency"].Double, hero["soft_currency"].Double) { File = "heroes.json" }).MinBy(one => one.Worth / one.Price) is { } dearest)
             yield return dearest;
 
         // Who has drawn his free cards pays for the others that lie there.
         const int onTable = 6;
         foreach (var name in (string[])["battle1Deck", "battle2Deck", "battle3Deck"])
             yield return decks.Select(league => new Bargain($"an extra card of {name}, league {league["league"].Int}",
-                gem * league[name]["redraw"].Max(price => price.Double), Contents(league[name]) / onTable)).MinBy(one => one.Worth / one.Price)!;
+                gem * league[name]["redraw"].Max(price => price.Double), Contents(league[name]) / onTable) { File = "league_decks.json" }).MinBy(one => one.Worth / one.Price)!;
 
         var offer = shop["special_offer"];
         yield return new("the week's offer", gem * offer["price_hard"].Double,
@@ -68,8 +70,9 @@ public static class Bargains
             yield return new(name, gem * pair["premium"]["premiumPriceInHard"].Double, Contents(pair["premium"]) - Contents(pair["free"]));
 
         var plants = economy["plants"];
-        var locked = read("plants")["plants"].Count - firstPlants;
-        yield return new("all plants", gem * plants["plantsUnlockAllPrice"].Double, gem * plants["priceUnlock"].Double * locked);
+        var locked = read("plants")["plants"].Count(plant => !plant["unlock"].Bool);
+        var oneByOne = plants["priceUnlock"].Double * locked;
+        yield return new("all plants", gem * Math.Min(plants["plantsUnlockAllPrice"].Double, oneByOne), gem * oneByOne); // the services never ask for more
         yield return new("a week with the booster", gem * shop["booster"]["price_hard"].Double, Booster(economy, decks[0], Contents));
     }
 
@@ -93,9 +96,6 @@ public static class Bargains
     static IEnumerable<Bargain> Sizes(IEnumerable<string> names, Func<string, Json> price, Func<string, double> worth) => names.Zip(names.Skip(1), (smaller, name) =>
         new Bargain(name, worth(smaller) / price(smaller).Double * price(name).Double, worth(name), smaller));
 
-    /// <summary>Everybody begins with them.</summary>
-    const int firstPlants = 3;
-
     /// <summary>For somebody who plays five matches a day in the first league, and wins every second one.</summary>
     static double Booster(Json economy, Json league, Func<Json, double> contents)
     {
@@ -114,7 +114,7 @@ public static class Bargains
     /// <summary>A whole that costs more than its parts, or next to nothing.</summary>
     sealed class Traps : ICheck
     {
-        public IEnumerable<string> Run() => All(name => Json.Parse(Documents.Read($"{name}.json"))).Where(one => !one.Holds).Select(one => $"economy.json: {one}. "
+        public IEnumerable<string> Run() => All(name => Json.Parse(Documents.Read($"{name}.json"))).Where(one => !one.Holds).Select(one => $"{one.File}: {one}. "
             + (one.Worth < one.Price ? $"Whoever buys it is worse off than with {(one.Smaller == "" ? "the gold for these gems" : one.Smaller)}: one of the two prices has to change" : "That is next to nothing"));
     }
 }

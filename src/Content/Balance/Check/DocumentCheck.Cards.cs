@@ -170,8 +170,8 @@ static partial class DocumentCheck
 
     static void PlantShop(Node root)
     {
-        if (root["plants"].Items.Select(plant => plant["plantID"].Value.Int).Distinct().Count() < 3)
-            root["plants"].Fault("needs three different plants, as many as a shop offers");
+        if (root["plants"].Items.Count(plant => plant["unlock"].Value.Bool) != 3)
+            root["plants"].Fault("needs three plants with \"unlock\": true, as many as a shop offers: everybody begins with them");
         foreach (var plant in root["plants"].Items)
         {
             plant["name"].One<GameVars.TypeOfCategory>();

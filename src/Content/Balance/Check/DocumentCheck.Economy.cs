@@ -30,7 +30,7 @@ static partial class DocumentCheck
         var first = start["heroes"].Items.Select(hero => hero.Value.Text).ToList();
         if (!first.Contains(start["leaves_for_chosen"].Value.Text))
             start["leaves_for_chosen"].Fault("is none of the first heroes");
-        foreach (var hero in root["hero_road"].Items.Where(hero => first.Contains(hero.Value.Text)))
+        foreach (var hero in root["hero_road"].Items.Concat(start["tutorial_heroes"].Items).Where(hero => first.Contains(hero.Value.Text)))
             hero.Fault($"everybody has {hero.Value.Text} from the beginning");
 
         foreach (var pay in root["match"]["soft"].Items.Concat(root["match"]["xp"].Items))

@@ -58,11 +58,11 @@ public sealed class AutoBattlerFormation
     public void SaveFormation(int amount, UICoinHandler.CurrencyType currency, Action<string>? callback = null, int hack = 0)
     {
         var paidWith = UICoinHandler.GetCurrencyIDByType(currency);
-        PHPCommunicator.Send(new SaveTeam
+        PHPCommunicator.SendRequest(SaveTeam.Name, Records.WriteFields(new SaveTeam
         {
             heroes = Records.Write(this), hack = hack, buyCurrencyValue = Math.Max(amount, 0), buyCurrencyType = paidWith,
             saleCurrencyValue = Math.Max(-amount, 0), saleCurrencyType = paidWith,
-        }, saved => callback?.Invoke(Records.Write(saved).ToString()));
+        }), callback);
     }
 }
 

@@ -42,9 +42,10 @@ public sealed class StringGameObjectDictionary : IEnumerable<Template>
         {
             if (templates.TryGetValue(key, out var template))
                 return template;
+            var missing = new KeyNotFoundException($"There is no template {key}.");
             if (templates.Count == 0)
-                throw new KeyNotFoundException($"There are no templates here, {key} neither.");
-            Log.Warning($"No template {key}; {templates.GetAt(0).Key} stands in.");
+                throw missing;
+            Log.Failure(templates.GetAt(0).Key + " stands in", missing);
             return templates.GetAt(0).Value;
         }
     }

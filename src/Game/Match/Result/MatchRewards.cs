@@ -29,14 +29,13 @@ public static class MatchRewards
     public static void Report(bool leaves = false)
     {
         Forget();
-        if (AccountUserLoginData.IsOffline)
+        if (AccountUserLoginData.IfAny is not { offlineMode: false, playerID: > 0 } account) // nobody would be given anything
         {
             var (mine, first, next) = PrepareSendStatisticFakeCasual.ParseRewards(Judge(), GameVars.playerID);
             Take(new(mine, first, next));
             return;
         }
         IsAwaited = true;
-        var account = AccountUserLoginData.Instance;
         var report = PrepareSendStatisticFakeCasual.CreateFakeStatistic();
         WithAccount(report.battleHistories, account.Record.userID);
         var isSent = false;

@@ -20,7 +20,7 @@ public static partial class PHPCommunicator
     /// <param name="done">With the answer, when all went well. The purse is up to date by then.</param>
     /// <param name="failed">With the answer's text and status; 0 when there was none.</param>
     /// <param name="isQuiet">No box tells of what goes wrong: the caller does that himself.</param>
-    public static void Send<TAnswer>(IChange<TAnswer> ask, Action<TAnswer>? done = null, Action<string, long>? failed = null, bool isQuiet = false) =>
+    public static void Send<TAnswer>(IAsk<TAnswer> ask, Action<TAnswer>? done = null, Action<string, long>? failed = null, bool isQuiet = false) =>
         SendRequest(ask.Request, Records.WriteFields(ask), Answered(done, failed, isOwn: true), failed, isQuiet);
 
     /// <summary>The same for somebody else, whose token this is, or for nobody.</summary>
