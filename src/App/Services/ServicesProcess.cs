@@ -213,7 +213,8 @@ static class ServicesProcess
         }
         catch (FormatException error)
         {
-            throw new IOException($"\"config\" in {settingsFile}: {error.Message}", error);
+            var isOwn = Written()["config"].Keys.Any(key => error.Message.Contains($"\"{key}\""));
+            throw new IOException($"{(isOwn ? $"\"config\" in {settingsFile}" : "config.json")}: {error.Message}", error);
         }
         finally
         {

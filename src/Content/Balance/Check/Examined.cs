@@ -99,10 +99,10 @@ readonly record struct Node(Examined Document, string Path, Json Value)
             Fault($"must be above 0, not {Value}");
     }
 
-    /// <summary>A fraction would count as 0.</summary>
+    /// <summary>A fraction or a word would count as 0.</summary>
     public void Whole()
     {
-        if (Value.IsNumber && Value.Double % 1 != 0)
+        if (!Items.Any() && !(double.TryParse(Value.Text, out var number) && number % 1 == 0))
             Fault($"must be a whole number, not {Value}");
         foreach (var item in Items)
             item.Whole();
