@@ -207,7 +207,7 @@ partial class GuiOrganize
         if (account is { finishedGames: > 9 })
             PointOnce(PrefManager.kIsGearScoreSelected, MainMenu.HeroController.GetHeroStats);
         if (justLoggedIn && MainMenu.EventBanner.IsTournament && account is { IsPlayerFinishedWithFC: true, finishedGames: > 4, leagueLevel: > 1 })
-            ArrowTutorialController.Point(MainMenu, MainMenu.EventBanner);
+            ArrowTutorialController.Point(MainMenu, MainMenu.EventBanner.Places);
         Run(WatchLevel());
     }
 

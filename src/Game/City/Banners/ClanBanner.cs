@@ -17,7 +17,7 @@ public sealed class ClanBanner : Button
     readonly Element clock;
 
     /// <summary>Leads to where there is something to climb: the event's own places, or those of all players.</summary>
-    readonly Button places;
+    internal Button Places { get; }
 
     public ClanBanner()
     {
@@ -55,8 +55,9 @@ public sealed class ClanBanner : Button
             {
                 Name = "event places", Dock = Dock.TopRight, Position = new(-8, -8), Size = new(42, 36), Style = Theme.Quiet.ForIcon, Clicked = OnSundaySmashClicked,
                 Children = [new Image(Pictures.Find("toy_podium")) { Dock = Dock.Fill, Margin = 2, PassesPointer = true }],
-            }.Explained("ranking").As(out places),
+            }.Explained("ranking").As(out var places),
         ];
+        Places = places;
         ButtonFlareAnimation.GleamOn(this);
     }
 
@@ -94,7 +95,7 @@ public sealed class ClanBanner : Button
         picture.Sprite = Pictures.Find(now.Picture);
         Back = now.IsRunning && !isLocked ? running : coming;
         timerLabel.Key = now.IsRunning ? "LeaderboardEnds" : "LeaderboardStarts";
-        timerLabel.IsActive = places.IsActive = !isLocked;
+        timerLabel.IsActive = Places.IsActive = !isLocked;
         smashActiveText.Text = now.Hours;
         smashActiveText.IsActive = !isLocked && now.Hours != "";
         clock.Children = isLocked
