@@ -42,7 +42,7 @@ public sealed class PlantShopPanel : HubPage
     {
         facts = new(Upgrade, Unlock);
         unlockAllRow = UnlockAllRow();
-        unlockAll.Clicked = UnlockAll;
+        unlockAll.Clicked = () => RareMoney.Ask("plants_unlock_all", Shop.plantsUnlockAllPrice, CurrencyType.hard, unlockAll, UnlockAll);
         Body.Children =
         [
             new Row
