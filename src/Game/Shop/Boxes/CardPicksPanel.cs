@@ -22,7 +22,7 @@ public sealed class CardPicksPanel : Pregame3DCardGrid
     readonly Button next;
     bool isWaiting;
 
-    /// <summary>His last free card hasn't come: he may go on without the others, and nothing is sold to him.</summary>
+    /// <summary>The last free card hasn't come: he may go on without the others.</summary>
     bool isCutOff;
 
     /// <summary>The card whose price stands beside it.</summary>
@@ -101,7 +101,7 @@ public sealed class CardPicksPanel : Pregame3DCardGrid
     LeagueDeck? Deck => GetDeck(League, draw.deckType);
 
     /// <summary>Of the next card beyond the free ones; none when there can't be another.</summary>
-    int? Price => !isCutOff && draw.HasMore && draw.Taken is > 0 and < onTheTable && draw.Taken <= Deck?.redraw.Count
+    int? Price => draw.HasMore && draw.Taken is > 0 and < onTheTable && draw.Taken <= Deck?.redraw.Count
         ? GetCardCostPostGame(draw.deckType, League, draw.Taken) : null;
 
     private protected override void Dealt()
