@@ -37,9 +37,11 @@ public abstract class ObjectBuilding : ObjectActor, IActorDetonation
     /// strike them as on the first day: pumpkins, which fly further than towers shoot, would decide matches.
     /// </summary>
     protected override float FrailtyTo(DamageType damageType) =>
-        damageType != DamageType.Bomb && hitOwner is not Plant
-            && GameStateController.Instance.OrNull() is { } match && match.GetTime() / 60 - GameVars.WALLSCRUMBLEAFTER is > 0 and var minutes
-        ? MathF.Max(1, MathF.Min(GameVars.WALLSCRUMBLEMOST, 1 + GameVars.WALLSCRUMBLE * (float)(minutes * minutes))) : 1;
+        damageType != DamageType.Bomb && hitOwner is not Plant && MinutesAfter(GameVars.WALLSCRUMBLEAFTER) is > 0 and var minutes
+        ? MathF.Max(1, MathF.Min(GameVars.WALLSCRUMBLEMOST, 1 + GameVars.WALLSCRUMBLE * minutes * minutes)) : 1;
+
+    /// <summary>For how long the match has gone on since then.</summary>
+    protected static float MinutesAfter(float begin) => GameStateController.Instance.OrNull() is { } match ? MathF.Max(0, match.GetTime() / 60 - begin) : 0;
 
     protected override void Started()
     {

@@ -41,13 +41,15 @@ public sealed class MainBase : TowerV2
 
     /// <summary>
     /// However many strike it, it holds for a while: each blow takes less the more has just been taken. A bomb takes its share at once.
-    /// The first half goes quickly and calls everybody home, the last one is fought for.
+    /// The first half goes quickly and calls everybody home, the last one is fought for. In a long match it holds ever less, or two equal sides would
+    /// fight on for ever.
     /// </summary>
     float Hold(float damage, DamageType damageType)
     {
+        const float late = 13;
         if (damage <= 0 || GameVars.HALLHOLDS <= 0 || damageType is not (DamageType.Physical or DamageType.Magic))
             return damage;
-        var aSecond = maxHealth / GameVars.HALLHOLDS * (health > maxHealth / 2 ? 2 : 1);
+        var aSecond = maxHealth / GameVars.HALLHOLDS * (health > maxHealth / 2 ? 2 : 1) * (1 + 2 * MinutesAfter(late));
         yields = MathF.Min(atOnce * aSecond, yields + (float)(Clock.Now - struckAt) * aSecond);
         struckAt = Clock.Now;
         damage *= yields / (yields + damage);
