@@ -75,6 +75,7 @@ public sealed partial class StateMachineContext
 
     // ---- where a bomb is carried
 
-    public ObjectBuilding? GetNearestEnemyAttackableBuilding() =>
+    /// <summary>None once the match is cleared away, where the map goes before its heroes do.</summary>
+    public ObjectBuilding? GetNearestEnemyAttackableBuilding() => ArenaMap.Singleton is null ? null :
         BombActivator.GetAllBuildingActors(Input.GetTeam()).MinBy(building => Vector3.Distance(building.meshTransform.Position, Input.Position));
 }
