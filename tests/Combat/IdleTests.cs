@@ -194,6 +194,7 @@ public class IdleTests : InWorld
         Enemy.Vkf.Agent!.Warp(new(20, 0, -20));
         Assert.Equal(0, Loss(2));
     }
+
     [Fact]
     public void Nobody_runs_after_who_has_bought_himself_back_at_once()
     {

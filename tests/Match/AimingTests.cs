@@ -823,6 +823,45 @@ public sealed class AimingTests : InWorld
         Assert.Equal((true, how is "blow", 50000), (Dummy.health < before, Me.CanWeaponActivate(1), other.health));
     }
 
+    /// <summary>He is seen before a place far behind him, and a tenth of a second later two metres lower.</summary>
+    [Theory, InlineData(1, 0), InlineData(1, 0.1), InlineData(2, 0), InlineData(2, 0.1)]
+    public void A_click_on_somebody_who_has_been_thrown_up_is_for_him(int slot, double late)
+    {
+        GameManager.Instance!.ChangeHero(GameVars.TypeOfHero.grandma);
+        World.Run(1);
+        Me.Vkf.Agent!.Warp(Dummy.meshTransform.Position + new Vector3(0, 0, -6));
+        Me.autoAttack = false;
+        GameManager.Instance.weaponActivate(slot);
+        new KnockUp(new() { PushForce = 7, PushSpeed = 50 }).Execute(default, Dummy.meshTransform);
+        World.Run(0.2);
+        var seen = Camera.Main!.ToScreen(Dummy.meshTransform.Position + Vector3.UnitY);
+        World.Run(late);
+        var place = Dummy.meshTransform.Position;
+        Assert.InRange(place.Y, 3, 8);
+        Me.SetActionForActor(MouseInput.MouseInputButton.Left, GameVars.ClickState.down, new(seen, 0));
+        Assert.Equal(slot == 1, Me.AttackTarget2 == Dummy.meshTransform);
+        Assert.Equal(0, Vector3.Distance(Me.AttackTarget2!.Position with { Y = 0 }, place with { Y = 0 }), 0.1f);
+    }
+
+    /// <summary>Whom he has only used an ability on he doesn't follow.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void An_ability_in_a_chase_doesnt_end_it(bool isChase)
+    {
+        GameManager.Instance!.ChangeHero(GameVars.TypeOfHero.grandma);
+        World.Run(1);
+        Me.Vkf.Agent!.Warp(Dummy.meshTransform.Position + new Vector3(0, 0, -4));
+        Dummy.health = Dummy.maxHealth = 50000;
+        if (isChase)
+            Me.AttackActor(Dummy, 0);
+        World.Run(0.8);
+        Dummy.WalkTo(Dummy.meshTransform.Position + new Vector3(0, 0, 20));
+        Me.useSmartCast = true;
+        Me.ActivateWeapon(1);
+        World.Run(6);
+        Assert.False(Me.CanWeaponActivate(1));
+        Assert.Equal(isChase, Me.AttackTarget2 == Dummy.meshTransform);
+    }
+
     /// <summary>He would turn round and leave his lane for it.</summary>
     [Theory, InlineData(16, false), InlineData(1.5f, true)]
     public void The_key_for_minions_takes_a_plant_only_in_reach(float away, bool isTaken)

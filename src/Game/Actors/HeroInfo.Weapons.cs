@@ -258,7 +258,7 @@ public partial class HeroInfo
             return;
         struckByAbility.Add(unit);
         if (Orders.Next!.GoesOn)
-            AttackTarget2 = aim;
+            Aim(new(default, aim) { GoesOn = true });
         else
             StrikeBack(unit);
     }

@@ -140,13 +140,18 @@ public partial class HeroInfo
     /// <summary>Whom a click with an ability is for: a small figure that runs needn't be hit exactly.</summary>
     public ObjectActor? UnitMeant(Transform hit, Vector3 point)
     {
-        const float beside = 2.2f;
+        const float beside = 2.2f, besideWhoFlies = 3.4f; // some metres in the tenth of a second that a press takes
         if (hit.Parent?.Get<ObjectActor>() is { } unit && MayMean(unit))
             return unit;
-        return Nearby.Where(actor => MayMean(actor) && FromPoint(actor) < beside).MinBy(FromPoint);
+        return Nearby.Where(actor => MayMean(actor) && FromPoint(actor) < (IsAloft(actor) || !actor.IsAttackable() ? besideWhoFlies : beside)).MinBy(FromPoint);
 
-        float FromPoint(ObjectActor actor) => Vector3.Distance(actor.meshTransform.Position with { Y = point.Y }, point);
+        // Who has been thrown up is seen before a place far behind him.
+        float FromPoint(ObjectActor actor) => IsAloft(actor) && Camera.Main is { Transform.Position: var eye }
+            ? Vector3.Cross(actor.meshTransform.Position + Vector3.UnitY - eye, Vector3.Normalize(point - eye)).Length()
+            : Vector3.Distance(actor.meshTransform.Position with { Y = point.Y }, point);
     }
+
+    static bool IsAloft(ObjectActor unit) => unit.meshTransform.Position.Y > 0.5f;
 
     /// <summary>With an ability in hand that needs a unit: whom a click would be for, else whoever is near.</summary>
     public ObjectActor? UnitInSight(Vector2 pointer)
@@ -200,6 +205,8 @@ public partial class HeroInfo
         {
             // Who clicks on somebody before a wall points at the wall's foot.
             const float beside = 2;
+            if (UnitMeant(hitTransform, hitPoint) is { } thrown && IsAloft(thrown))
+                hitPoint = thrown.meshTransform.Position with { Y = hitPoint.Y }; // where he comes down
             if (tag == Tags.GROUND && !weapon.IsDirectional && !Walking.Nearest(hitPoint, beside, out hitPoint))
                 TextCursorMessage.Warn("NOTAGOODPLACE");
             else

@@ -169,8 +169,9 @@ public partial class HeroInfo
     /// <summary>The hero is to strike this with what he has in hand, whoever has told him to.</summary>
     void Strike(Transform whom, bool isForced = false)
     {
+        var goesOn = currentWeapon is { GUIicon: 0 } || Orders.Next is { GoesOn: true } now && now.Whom == whom;
         (Alert, autoAttack, ActiveWeapon, plantActivator.InPlantingMode) = (true, true, currentWeapon, false);
-        Aim(new(default, whom) { IsForced = isForced });
+        Aim(new(default, whom) { IsForced = isForced, GoesOn = goesOn });
     }
 
     void Strike(Vector3 place, bool isForced = false)

@@ -26,7 +26,7 @@ public sealed class Order(Vector3 where, Transform? whom = null)
     /// <summary>What the hero was to use there when something came between.</summary>
     public Weapon? Ability { get; set; }
 
-    /// <summary>Blows are to follow the ability.</summary>
+    /// <summary>Blows are to follow an ability: he has been told to fight, not only to use it.</summary>
     public bool GoesOn { get; set; }
 }
 
