@@ -544,6 +544,19 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
         await services.Set(other, account => Assert.Equal(2, account.Draw!.Cards.Count(card => card.IsTaken)));
     }
 
+    /// <summary>Whoever has won only money isn't sent to look for it among his gear, whatever else was on the table.</summary>
+    [Theory, InlineData("softCurrency", false), InlineData("grandma", true)]
+    public async Task A_match_that_brought_cards_is_told_of_until_they_are_seen(string won, bool isTold)
+    {
+        var (player, other) = (await services.NewPlayer(), await services.NewPlayer());
+        var (_, token) = await Open(competitive, player, other);
+        await services.Send("POST api/v1/server/match", token, Report(Entry(player.Id, "TeamA", "lose"), Entry(other.Id, "TeamB", "win")));
+        await services.Set(player, account => (account.Draw!.Free, account.Draw.Cards) = (1, [new() { Id = "butcher", Quantity = 1 }, new() { Id = won, Quantity = 1, IsTaken = true }]));
+        Assert.Equal(isTold, (await player.Ask("GET players/info"))["unseen_cards"].Bool);
+        await player.See(News.Cards);
+        Assert.False((await player.Ask("GET players/info"))["unseen_cards"].Bool);
+    }
+
     /// <summary>What comes with each tenth victory is easily paid at none, and what comes with the day's first or fifth also for the defeats after it.</summary>
     [Fact]
     public async Task Whoever_always_loses_never_has_more_than_whoever_always_wins()

@@ -68,6 +68,9 @@ public sealed class Draw
     public int Free { get; set; }
     public DateTime Dealt { get; set; }
     public List<DrawnCard> Cards { get; set; } = [];
+
+    /// <summary>Those that he needn't pay. The lobby chooses them; if it doesn't, they are the first ones.</summary>
+    public IEnumerable<DrawnCard> FreeOnes() => Cards.OrderBy(card => !card.IsTaken).Take(Free);
 }
 
 public sealed class DrawnCard
@@ -75,6 +78,9 @@ public sealed class DrawnCard
     public string Id { get; set; } = "";
     public int Quantity { get; set; }
     public bool IsTaken { get; set; }
+
+    /// <summary>It lies with his gear from then on, or with his heroes. Others are money.</summary>
+    public bool IsThing() => Currencies.Find(Id) is null;
 }
 
 /// <summary>What counts for one day only.</summary>

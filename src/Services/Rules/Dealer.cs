@@ -59,9 +59,8 @@ sealed class Dealer(Balance balance, Progress progress)
     /// </summary>
     public void Settle(Account account)
     {
-        if (account.Draw is { } draw)
-            foreach (var card in draw.Cards.Where(card => !card.IsTaken).Take(draw.Free - draw.Cards.Count(card => card.IsTaken)).ToArray())
-                Credit(account, card);
+        foreach (var card in account.Draw?.FreeOnes().Where(card => !card.IsTaken).ToArray() ?? [])
+            Credit(account, card);
     }
 
     public void Credit(Account account, DrawnCard card)

@@ -150,7 +150,7 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
             : share > 0 ? dealer.Deal(account, oneCard) : Coin(account, isLocal: handsOut);
         if (handsOut)
             cards = [.. cards.Take(free)];
-        if (cards.Exists(card => Currencies.Find(card.Id) is null))
+        if (cards.Exists(card => card.IsThing()))
             account.Tell(News.Cards);
         if (handsOut)
             return CardRecord.Deck(type, dealer.Hand(account, cards));
