@@ -2,6 +2,7 @@ using System.Collections;
 using System.Reflection;
 using System.Reflection.Metadata;
 using System.Reflection.Metadata.Ecma335;
+using System.Runtime.CompilerServices;
 using Ruckus.Engine;
 using Ruckus.Game;
 
@@ -15,9 +16,16 @@ static class Settings
 {
     const BindingFlags all = BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
+    /// <summary>Programs that tests start have folders of their own, too.</summary>
+    [ModuleInitializer]
+    internal static void ForgetChosenFolder() => Environment.SetEnvironmentVariable("RUCKUS_DATA", null);
+
     /// <summary>Chosen before anything is remembered: whoever runs the tests keeps his own settings. A peer has its test's folder already.</summary>
     static readonly string folder = Files.Folder = Files.Folder.StartsWith(Path.Join(Path.GetTempPath(), "ruckus-")) ? Files.Folder
         : Path.Join(Path.GetTempPath(), $"ruckus-tests-{Environment.ProcessId}");
+
+    /// <summary>Pages tell hours as they are where the player is, and the ledgers have those of this zone.</summary>
+    static readonly TimeZoneInfo zone = TimeUtils.Zone = TimeZoneInfo.Utc;
 
     /// <summary>Whatever is static there and can change, also who listens.</summary>
     public static List<FieldInfo> All { get; } = Find();

@@ -122,8 +122,9 @@ public class LocalServicesTests : InWorld
         Assert.SkipWhen(OperatingSystem.IsWindows(), "Rooms have no terminal there.");
         var port = RoomStarter.AnyPort();
         using var room = OwnProgram.Start(["room", "-AUTOROOM", "-LOBBYIP", $"127.0.0.1:{FreePort()}", "-stayshere"], start =>
-            start.RedirectStandardInput = start.RedirectStandardOutput = true);
+            start.RedirectStandardInput = start.RedirectStandardOutput = start.RedirectStandardError = true);
         room.BeginOutputReadLine();
+        room.BeginErrorReadLine();
         var pass = new Json { ["instance"] = "one", ["port"] = port, ["key"] = "00", ["lobby"] = InstanceService.LobbyKey("operator").Public.Text };
         await room.StandardInput.WriteLineAsync($"{pass}");
         while (RoomStarter.PortOf(port, port)() != 0)

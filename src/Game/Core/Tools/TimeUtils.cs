@@ -14,10 +14,15 @@ public static class TimeUtils
     public static double SecondsUntil(DateTime moment) => (moment - GetCurrentCET()).TotalSeconds;
 
     /// <summary>A moment of that time as the player's own clock shows it.</summary>
-    public static DateTime ToOwn(DateTime moment) => DateTime.SpecifyKind(moment - Ahead, DateTimeKind.Utc).ToLocalTime();
+    public static DateTime ToOwn(DateTime moment) => Local(moment - Ahead);
 
     /// <summary>An hour that is told beforehand, in the player's own zone: whoever's clock is a little late doesn't read 11:59.</summary>
-    public static DateTime InOwnZone(DateTime hour) => DateTime.SpecifyKind(hour.AddHours(-GameVars.time_zone), DateTimeKind.Utc).ToLocalTime();
+    public static DateTime InOwnZone(DateTime hour) => Local(hour.AddHours(-GameVars.time_zone));
+
+    /// <summary>Where the player is.</summary>
+    public static TimeZoneInfo Zone { get; set; } = TimeZoneInfo.Local;
+
+    static DateTime Local(DateTime utc) => TimeZoneInfo.ConvertTimeFromUtc(DateTime.SpecifyKind(utc, DateTimeKind.Utc), Zone);
 
     static TimeSpan Ahead => TimeSpan.FromHours(GameVars.time_zone) + (AccountUserLoginData.IfAny?.ServicesAreAhead ?? default);
 
