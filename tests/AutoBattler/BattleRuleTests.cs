@@ -28,6 +28,7 @@ public sealed class BattleRuleTests : InWorld
         account.AutoBattlerFormationA = AutoBattlerFormation.LoadFromLocalFile("OFFLINE/formation1")!;
         account.AutoBattlerFormationA.units.ForEach(unit => unit.level = 1);
         account.formationSchedule = new() { delay = 1, units = [.. enemies] };
+        account.playersForMatch.enemy_formation = 1;
         LocalMatch.Begin(GameVars.TypeOfHero.butcher);
         Scenes.Load(BattleScene.Name);
         World.Run(2.2);
@@ -68,12 +69,13 @@ public sealed class BattleRuleTests : InWorld
         Assert.All(Mine, hero => Assert.Equal(5, (hero.meshTransform.Position with { Y = 0 }).Length(), 0.5f));
     }
 
-    /// <summary>Decided, left for the cup, or together with the program, which is killed.</summary>
-    [Theory, InlineData("decided"), InlineData("left"), InlineData("killed")]
-    public void However_a_battle_ends_it_is_booked_once(string end)
+    /// <summary>Decided, left for the cup, or together with the program, which is killed. One that is only shown never is.</summary>
+    [Theory, InlineData("decided"), InlineData("left"), InlineData("killed"), InlineData("decided", 0), InlineData("killed", 0)]
+    public void However_a_battle_ends_it_is_booked_once(string end, int enemy = 1)
     {
         var booked = 0;
         Begin(Minions(0, 1, time: 100));
+        AccountUserLoginData.Instance.playersForMatch.enemy_formation = enemy;
         Enter();
         Spawner.Place(Spawner.Offers[0], default);
         World.Run(1);
@@ -83,13 +85,13 @@ public sealed class BattleRuleTests : InWorld
         if (end != "killed")
             Scenes.Load(Practice.Name); // in the same moment
         World.Run(4);
-        Assert.Equal(end == "killed" ? 0 : 1, booked);
+        Assert.Equal(end == "killed" ? 0 : enemy, booked);
         World.Reset();
         Enter();
         _ = KeptReports.Instance;
         World.Run(4);
         PHPCommunicator.StandIn = null;
-        Assert.Equal(1, booked);
+        Assert.Equal(enemy, booked);
 
         void Enter()
         {
@@ -370,7 +372,7 @@ public sealed class BattleRuleTests : InWorld
         account.Record.userID = 7;
         account.taskMax = 3;
         account.Record.totalGames = 11;
-        account.playersForMatch = new() { my_points = 40, player = new() { userID = 5, points = 60 } };
+        account.playersForMatch = new() { enemy_formation = 1, my_points = 40, player = new() { userID = 5, points = 60 } };
         (GameOverInfo? Rewards, bool MayPlayAgain) told = default;
         Battle.OnRewards += (rewards, _, mayPlayAgain) => told = (rewards, mayPlayAgain);
 

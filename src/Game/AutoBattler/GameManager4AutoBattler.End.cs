@@ -54,7 +54,7 @@ public sealed partial class GameManager4AutoBattler
     /// <summary>From here on it counts.</summary>
     void Decide(GameTeam loser, bool leaves = false)
     {
-        (isDemo, isDecided) = (AccountUserLoginData.IfAny is { Demofight: true }, true);
+        (isDemo, isDecided) = (AccountUserLoginData.IfAny is { IsOnlyShown: true }, true);
         winnerTeam = loser == GameTeam.TeamA ? GameTeam.TeamB : GameTeam.TeamA;
         GameBlocked = true;
         MatchRewards.Forget();

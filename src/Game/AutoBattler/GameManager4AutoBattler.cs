@@ -127,7 +127,7 @@ public sealed partial class GameManager4AutoBattler : Component
         zero_time = Clock.Now;
         stat_start_time = TimeUtils.GetCurrentCET().ToString(LobbyDocuments.DateForm, CultureInfo.InvariantCulture);
         formationScheduler.Init(actorsDistribution, formationScheduleB!, battleLocation.SpawnPoints);
-        if (!GameVars.TUTORIAL && AccountUserLoginData.IfAny is { offlineMode: false, Demofight: false })
+        if (!GameVars.TUTORIAL && AccountUserLoginData.IfAny is { offlineMode: false, IsOnlyShown: false })
             KeptReports.Instance.Stake(PrepareSendStatisticFakeCasual.storeMatchStatistics(1, "[]", GameModeType.competitive));
     }
 }
