@@ -100,7 +100,7 @@ public sealed class AdventureMapTests : InWorld
         Assert.Equal(1, land.Hero);
         var known = answer;
         answer = null;
-        Press("premium");
+        Press("premium", "yes");
         Assert.Equal((30, 1), (AccountUserLoginData.Instance.hard, sent.Count)); // refused, and given back
 
         answer = known;

@@ -86,7 +86,8 @@ public sealed class CompletedQuestChestPanel : BasePanel
         };
         buy.Explained(() => buy.IsUsable ? "" : Localization.Localize("not_enough_money"));
         open.Clicked = () => OpenDailyQuestAwards(open, usual, ChestKind.free);
-        buy.Clicked = () => OpenDailyQuestAwards(buy, better, ChestKind.premium);
+        buy.Clicked = () => RareMoney.Ask(titleText.Key, better.premiumPriceInHard, CurrencyType.hard, buy,
+            () => OpenDailyQuestAwards(buy, better, ChestKind.premium));
         var hasAll = !better.gliders.Except(AccountUserLoginData.IfAny?.glider_skins ?? []).Any();
         plates.Children = [Plate(usual, open, hasAll), Plate(better, buy, hasAll)];
     }
