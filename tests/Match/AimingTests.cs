@@ -843,9 +843,9 @@ public sealed class AimingTests : InWorld
         Assert.Equal(0, Vector3.Distance(Me.AttackTarget2!.Position with { Y = 0 }, place with { Y = 0 }), 0.1f);
     }
 
-    /// <summary>Whom he has only used an ability on he doesn't follow.</summary>
-    [Theory, InlineData(true), InlineData(false)]
-    public void An_ability_in_a_chase_doesnt_end_it(bool isChase)
+    /// <summary>Whom he has only used an ability on he doesn't follow, nor anybody when a held button has led him away meanwhile.</summary>
+    [Theory, InlineData(true), InlineData(false), InlineData(true, true)]
+    public void An_ability_in_a_chase_doesnt_end_it(bool isChase, bool isLedAway = false)
     {
         GameManager.Instance!.ChangeHero(GameVars.TypeOfHero.grandma);
         World.Run(1);
@@ -857,9 +857,11 @@ public sealed class AimingTests : InWorld
         Dummy.WalkTo(Dummy.meshTransform.Position + new Vector3(0, 0, 20));
         Me.useSmartCast = true;
         Me.ActivateWeapon(1);
+        if (isLedAway)
+            Me.Steer(Me.meshTransform.Position + new Vector3(0, 0, -8));
         World.Run(6);
         Assert.False(Me.CanWeaponActivate(1));
-        Assert.Equal(isChase, Me.AttackTarget2 == Dummy.meshTransform);
+        Assert.Equal(isChase && !isLedAway, Me.AttackTarget2 == Dummy.meshTransform);
     }
 
     /// <summary>He would turn round and leave his lane for it.</summary>

@@ -140,18 +140,27 @@ public partial class HeroInfo
     /// <summary>Whom a click with an ability is for: a small figure that runs needn't be hit exactly.</summary>
     public ObjectActor? UnitMeant(Transform hit, Vector3 point)
     {
-        const float beside = 2.2f, besideWhoFlies = 3.4f; // some metres in the tenth of a second that a press takes
+        const float beside = 2.2f;
         if (hit.Parent?.Get<ObjectActor>() is { } unit && MayMean(unit))
             return unit;
-        return Nearby.Where(actor => MayMean(actor) && FromPoint(actor) < (IsAloft(actor) || !actor.IsAttackable() ? besideWhoFlies : beside)).MinBy(FromPoint);
+        return ThrownUpAt(point) ?? Nearby.Where(actor => MayMean(actor) && FromPoint(actor) < beside).MinBy(FromPoint);
 
-        // Who has been thrown up is seen before a place far behind him.
-        float FromPoint(ObjectActor actor) => IsAloft(actor) && Camera.Main is { Transform.Position: var eye }
-            ? Vector3.Cross(actor.meshTransform.Position + Vector3.UnitY - eye, Vector3.Normalize(point - eye)).Length()
-            : Vector3.Distance(actor.meshTransform.Position with { Y = point.Y }, point);
+        float FromPoint(ObjectActor actor) => Vector3.Distance(actor.meshTransform.Position with { Y = point.Y }, point);
     }
 
-    static bool IsAloft(ObjectActor unit) => unit.meshTransform.Position.Y > 0.5f;
+    /// <summary>Who is seen before this place, which lies far behind him. He falls while the finger comes down, so the click may be above his head.</summary>
+    ObjectActor? ThrownUpAt(Vector3 point)
+    {
+        const float aloft = 0.5f, tall = 4, wide = 1.2f;
+        return Camera.Main is not { } camera ? null
+            : Nearby.FirstOrDefault(actor => MayMean(actor) && actor.meshTransform.Position is { Y: > aloft } feet && IsBefore(feet));
+
+        bool IsBefore(Vector3 feet)
+        {
+            var (click, low, high) = (camera.ToScreen(point), camera.ToScreen(feet), camera.ToScreen(feet + tall * Vector3.UnitY));
+            return click.Y > low.Y && click.Y < high.Y && MathF.Abs(click.X - low.X) < (high.Y - low.Y) / tall * wide;
+        }
+    }
 
     /// <summary>With an ability in hand that needs a unit: whom a click would be for, else whoever is near.</summary>
     public ObjectActor? UnitInSight(Vector2 pointer)
@@ -205,7 +214,7 @@ public partial class HeroInfo
         {
             // Who clicks on somebody before a wall points at the wall's foot.
             const float beside = 2;
-            if (UnitMeant(hitTransform, hitPoint) is { } thrown && IsAloft(thrown))
+            if (ThrownUpAt(hitPoint) is { } thrown)
                 hitPoint = thrown.meshTransform.Position with { Y = hitPoint.Y }; // where he comes down
             if (tag == Tags.GROUND && !weapon.IsDirectional && !Walking.Nearest(hitPoint, beside, out hitPoint))
                 TextCursorMessage.Warn("NOTAGOODPLACE");

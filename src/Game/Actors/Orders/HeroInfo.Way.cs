@@ -137,7 +137,7 @@ public partial class HeroInfo
             View.CallUnreliably(nameof(SteerTo), To.Server, place, lastOrder);
         lastOrderToWalk = lastOrder;
         if (HasToDoFirst)
-            Orders.Way = new(place);
+            (Orders.Way, Orders.Next!.GoesOn) = (new(place), false);
         else
             SetOff(place);
     }
