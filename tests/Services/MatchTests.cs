@@ -549,10 +549,13 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
     public async Task A_match_that_brought_cards_is_told_of_until_they_are_seen(string won, bool isTold)
     {
         var (player, other) = (await services.NewPlayer(), await services.NewPlayer());
-        var (_, token) = await Open(competitive, player, other);
-        await services.Send("POST api/v1/server/match", token, Report(Entry(player.Id, "TeamA", "lose"), Entry(other.Id, "TeamB", "win")));
-        await services.Set(player, account => (account.Draw!.Free, account.Draw.Cards) = (1, [new() { Id = "butcher", Quantity = 1 }, new() { Id = won, Quantity = 1, IsTaken = true }]));
-        Assert.Equal(isTold, (await player.Ask("GET players/info"))["unseen_cards"].Bool);
+        foreach (var card in (string[])[won, "softCurrency"])
+        {
+            var (_, token) = await Open(competitive, player, other);
+            await services.Send("POST api/v1/server/match", token, Report(Entry(player.Id, "TeamA", "lose"), Entry(other.Id, "TeamB", "win")));
+            await services.Set(player, account => (account.Draw!.Free, account.Draw.Cards) = (1, [new() { Id = "butcher", Quantity = 1 }, new() { Id = card, Quantity = 1, IsTaken = true }]));
+            Assert.Equal(isTold, (await player.Ask("GET players/info"))["unseen_cards"].Bool);
+        }
         await player.See(News.Cards);
         Assert.False((await player.Ask("GET players/info"))["unseen_cards"].Bool);
     }

@@ -221,6 +221,9 @@ public sealed partial class Account
 
     public void Tell(News news) => News |= news;
 
+    /// <summary>In a room's match the lobby chooses which ones he gets, and so whether there are any beside money.</summary>
+    public bool HasUnseenCards() => News.HasFlag(News.Cards) || Draw is { IsUnseen: true } draw && draw.FreeOnes().Any(card => card.IsThing());
+
     public void Count(string deed, int more = 1) => Deeds[deed] = Deeds.GetValueOrDefault(deed) + more;
 
     /// <summary>For deeds that are a height, not a sum.</summary>

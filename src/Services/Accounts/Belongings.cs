@@ -71,6 +71,8 @@ public sealed class Draw
 
     /// <summary>Those that he needn't pay. The lobby chooses them; if it doesn't, they are the first ones.</summary>
     public IEnumerable<DrawnCard> FreeOnes() => Cards.OrderBy(card => !card.IsTaken).Take(Free);
+
+    public bool IsUnseen { get; set; }
 }
 
 public sealed class DrawnCard

@@ -31,7 +31,7 @@ sealed partial class PlayerRecord(Balance balance, GameClock clock, Contests con
             matches = [.. account.Results.Select(status => new MatchInfo { status = status })], league_level = account.League,
             coefficient_battle1 = strength.Hero, coefficient_battle2 = strength.Friends, coefficient_fc_bot_basic = strength.Blows,
             coefficient_fc_bot_sp = strength.Blows, win_hero = news.HasFlag(News.WonHero) ? 1 : 0,
-            unseen_cards = news.HasFlag(News.Cards) && account.Draw?.FreeOnes().Any(card => card.IsThing()) is not false, new_hero = HeroRoad(account),
+            unseen_cards = tells && account.HasUnseenCards(), new_hero = HeroRoad(account),
 
             glider_skin = [.. account.Gliders], fake_hero = account.FreeHero, plantShop = PlantShop(account), master_quests = Mastery(account),
             shop = Offers.Of(balance, account, clock.Now), freedeck1 = GameClock.Text(account.FreePack1), freedeck2 = GameClock.Text(account.FreePack2),

@@ -149,6 +149,8 @@ sealed class PersonRequests(Balance balance, GameClock clock, Logins logins, Cla
         }
         if (ask.news.HasFlag(News.Mastery) && account.Heroes.GetValueOrDefault(ask.heroID) is { } hero)
             hero.HasNewMastery = false;
+        if (ask.news.HasFlag(News.Cards) && account.Draw is { } draw)
+            draw.IsUnseen = false;
         account.News &= ~ask.news;
     }
 

@@ -149,13 +149,16 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
             ? dealer.Deal(account, balance.League(account.League).Deck(type), Dealer.AfterMatch)
             : share > 0 ? dealer.Deal(account, oneCard) : Coin(account, isLocal: handsOut);
         if (handsOut)
+        {
             cards = [.. cards.Take(free)];
-        if (cards.Exists(card => card.IsThing()))
-            account.Tell(News.Cards);
-        if (handsOut)
+            if (cards.Exists(card => card.IsThing()))
+                account.Tell(News.Cards);
             return CardRecord.Deck(type, dealer.Hand(account, cards));
+        }
         dealer.Settle(account);
-        account.Draw = new() { Dealt = clock.Now, Deck = type, League = account.League, Free = Math.Min(free, cards.Count), Cards = cards };
+        if (account.HasUnseenCards())
+            account.Tell(News.Cards); // of the match before
+        account.Draw = new() { Dealt = clock.Now, Deck = type, League = account.League, Free = Math.Min(free, cards.Count), Cards = cards, IsUnseen = true };
         return new() { ["deck_type"] = type, ["cards_won"] = account.Draw.Free };
 
         (string, int) Kind(string outcome) => (rule["deck"][outcome][0].Text, rule["deck"][outcome][1].Int);
