@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Reflection;
 using System.Text.RegularExpressions;
 using Ruckus.Engine;
@@ -85,7 +86,7 @@ public sealed class ShopTests(LocalServices services) : IClassFixture<LocalServi
         IEnumerable<(string Path, int Number)> Figures(string path, Json value) =>
             value.IsObject ? value.Keys.SelectMany(name => Figures($"{path}.{name}", value[name]))
             : value.IsArray ? [(path, value.Count)] : value.IsNumber ? [(path, value.Int)]
-            : DateTime.TryParse(value.Text, out var time) ? [(path, Math.Max(0, (time - services.Backend.Now).Days))] : [];
+            : DateTime.TryParse(value.Text, null, DateTimeStyles.AdjustToUniversal, out var time) ? [(path, Math.Max(0, (time - services.Backend.Now).Days))] : [];
     }
 
     /// <summary>A new piece of gear takes the place of an old one, which somebody wears.</summary>
