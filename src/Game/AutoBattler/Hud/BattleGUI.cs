@@ -75,7 +75,8 @@ public sealed class BattleGUI : Pane
         if (!Battle.IsUnderWay)
             Battle.HomeButton();
         else
-            leaving = MessageBox.Show(MessageBox.Type.Answer, Localization.Localize("battle_leave"), Localization.Localize("battle_leave_lost"), yes =>
+            leaving = MessageBox.Show(MessageBox.Type.Answer, Localization.Localize("battle_leave"),
+                AccountUserLoginData.IfAny is { IsOnlyShown: true } ? "" : Localization.Localize("battle_leave_lost"), yes =>
             {
                 if (yes)
                     Battle.HomeButton();

@@ -76,7 +76,7 @@ public sealed class BattleResult : Pane
         this.rewards = rewards;
         isTold = true;
         waits.SetActive(false);
-        var isLate = last is null && !AccountUserLoginData.IsOffline;
+        var isLate = last is null && AccountUserLoginData.IfAny is { offlineMode: false, IsOnlyShown: false };
         keys.Children =
         [
             .. rewards is null ? [] : (Element[])[new GameOverRewards(rewards, isWon, wallet, last ?? new("", 0, 0))],

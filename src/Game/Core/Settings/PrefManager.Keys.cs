@@ -7,6 +7,7 @@ static partial class PrefManager
     public const string keyRegion = "regionSelected";
     /// <summary>The chosen region's lobby hasn't answered when it was last looked for.</summary>
     public const string kIsRegionSilent = "isRegionSilent";
+    public const string kIsDemoShown = "isDemoShown";
     public const string kSelectedHero = "SelectedHero";
     public const string keyGliderSelected = "selectedGlider";
     public const string kLobbyPowerSelected = "SelectedLobbyPower";

@@ -245,9 +245,11 @@ public sealed class LoginManager : Component
         }
         if (!GameVars.wChooseHero)
             setupAutoLanguage(); // else with the choice
-        // Who hasn't a hero yet may see a fight before anything else.
-        if (GameVars.wDemo && AccountUserLoginData.Instance is { finishedGames: 0, Record.tutorial_heroes.heroes.Count: > 0 })
+        // Who hasn't a hero yet may see a fight before anything else, once.
+        if (GameVars.wDemo && !PrefManager.GetActionFlag(PrefManager.kIsDemoShown)
+            && AccountUserLoginData.Instance is { finishedGames: 0, Record.tutorial_heroes.heroes.Count: > 0 })
         {
+            PrefManager.SetActionFlag(PrefManager.kIsDemoShown, true);
             client.loadDemo(0);
             return;
         }
