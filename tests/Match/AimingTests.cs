@@ -816,7 +816,7 @@ public sealed class AimingTests : InWorld
         else
             Tap(how is "blow" ? Key.A : Key.Q);
         if (how is "click")
-            Click(Dummy.meshTransform.Position);
+            Click(Dummy.meshTransform.Position + new Vector3(3, 0, 0)); // where he was as the finger began to move
         World.Run(0.4);
         leap.Return();
         World.Run(2);

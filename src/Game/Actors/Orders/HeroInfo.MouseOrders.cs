@@ -140,10 +140,10 @@ public partial class HeroInfo
     /// <summary>Whom a click with an ability is for: a small figure that runs needn't be hit exactly.</summary>
     public ObjectActor? UnitMeant(Transform hit, Vector3 point)
     {
-        const float beside = 2.2f;
+        const float beside = 2.2f, besideWhoLeaps = 3.4f; // he is two metres further on when the finger comes down
         if (hit.Parent?.Get<ObjectActor>() is { } unit && MayMean(unit))
             return unit;
-        return ThrownUpAt(point) ?? Nearby.Where(actor => MayMean(actor) && FromPoint(actor) < beside).MinBy(FromPoint);
+        return ThrownUpAt(point) ?? Nearby.Where(actor => MayMean(actor) && FromPoint(actor) < (actor.IsAttackable() ? beside : besideWhoLeaps)).MinBy(FromPoint);
 
         float FromPoint(ObjectActor actor) => Vector3.Distance(actor.meshTransform.Position with { Y = point.Y }, point);
     }

@@ -95,7 +95,7 @@ partial class AccountUserLoginData
     public void SetOffline()
     {
         const int gift = 1000;
-        const float friendsStrength = 0.55f; // of the bots beside a newcomer, as the services have it
+        const float friendsStrength = 0.6f; // of the bots beside a newcomer, as the services have it
         if (!offlineMode)
             (Soft, hard) = (Soft + gift, hard + gift);
         offlineMode = true;
