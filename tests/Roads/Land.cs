@@ -68,6 +68,18 @@ sealed class Land : IDisposable
         }
     }
 
+    /// <summary>Each match brings cards: now and then it would be only gold, of which players read something else.</summary>
+    static string WithCards(string file, string document)
+    {
+        if (file != "league_decks.json")
+            return document;
+        var leagues = Json.Parse(document);
+        foreach (var league in leagues["leagues"])
+            foreach (var match in (string[])["battle1Deck", "battle2Deck", "battle3Deck"])
+                (league[match]["uniqueItems"], league[match]["commonCards"]) = (6, 6);
+        return leagues.ToString();
+    }
+
     static void Open(string settings, Action<string[], string> order, int port = 0, Func<string, string>? documents = null, int rooms = 0)
     {
         Documents.Add();
@@ -77,7 +89,7 @@ sealed class Land : IDisposable
         Directory.CreateDirectory(Path.GetDirectoryName(place)!);
         backend = Backend.Open(new ServiceSettings
         {
-            Store = place, Port = port, LobbyPort = Lobby.Port, Version = GameVars.version, Time = new WorldTime(), Documents = documents ?? Documents.Read,
+            Store = place, Port = port, LobbyPort = Lobby.Port, Version = GameVars.version, Time = new WorldTime(), Documents = name => WithCards(name, (documents ?? Documents.Read)(name)),
             IsDecent = RestrictParameters.IsDecent, Masked = RestrictParameters.Spoken, IsForThisMachine = true,
         }.With(Json.Parse(settings))).Result;
         web = Web.Start(backend).Result;
