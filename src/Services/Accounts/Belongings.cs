@@ -69,10 +69,11 @@ public sealed class Draw
     public DateTime Dealt { get; set; }
     public List<DrawnCard> Cards { get; set; } = [];
 
+    /// <summary>The player hasn't turned the free ones.</summary>
+    public bool IsUnseen { get; set; }
+
     /// <summary>Those that he needn't pay. The lobby chooses them; if it doesn't, they are the first ones.</summary>
     public IEnumerable<DrawnCard> FreeOnes() => Cards.OrderBy(card => !card.IsTaken).Take(Free);
-
-    public bool IsUnseen { get; set; }
 }
 
 public sealed class DrawnCard

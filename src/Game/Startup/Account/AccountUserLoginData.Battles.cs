@@ -23,7 +23,7 @@ partial class AccountUserLoginData
     /// <summary>The battle is only shown, and pays nothing.</summary>
     public bool Demofight;
 
-    /// <summary>Nobody was matched for it, either: it counts nowhere, and whoever comes from it is as new as before.</summary>
+    /// <summary>A demo, or one for which nobody was matched. It counts nowhere, and whoever comes from it is as new as before.</summary>
     public bool IsOnlyShown => Demofight || !offlineMode && playersForMatch.enemy_formation == 0;
 
     /// <summary>The next quest's enemy. The backend remembers the pairing and weighs the battle's report by it.</summary>
