@@ -324,7 +324,10 @@ public sealed class OwnedTests : InWorld
             .Below<NotificationUIImplementation>().Sum(badge => badge.priorityNotifsCount);
     }
 
-    /// <summary>Whatever a hero owns and wears: afterwards he is at least as strong, and nothing is left that would still fit.</summary>
+    /// <summary>
+    /// Whatever a hero owns and wears: afterwards he is at least as strong, nothing is left that would still fit, and choosing again changes nothing.
+    /// No dear card takes the points from other places.
+    /// </summary>
     [Fact]
     public void The_best_set_makes_no_hero_weaker_and_leaves_no_place_empty()
     {
@@ -338,6 +341,10 @@ public sealed class OwnedTests : InWorld
                     card.GetItem().SetLevel(random.Next(1, 11));
                 List<Icard> worn = [];
                 Wear(hero, worn);
+                var (left, places) = (account.item_points.GetTotalItemPointValue(hero), 0);
+                foreach (var points in GetAllOwnedItems().GroupBy(card => card.GetItem().GetItemType()).Select(cards => cards.Min(Points)).Order())
+                    places += (left -= points) >= 0 ? 1 : 0;
+                Assert.Equal(places, GetBestFit(hero).Count);
                 foreach (var card in GetAllOwnedItems().OrderBy(_ => random.Next()).Take(6).Where(card => CanEquipItem(hero, card.GetItem())))
                 {
                     worn.RemoveAll(other => other.GetItem().GetItemType() == card.GetItem().GetItemType());
@@ -345,13 +352,17 @@ public sealed class OwnedTests : InWorld
                     Wear(hero, worn);
                 }
                 var before = GetHeroGearScore(hero, true);
-                Wear(hero, GetBestFit(hero));
+                var best = GetBestFit(hero);
+                Wear(hero, best);
+                Assert.Equal(best, GetBestFit(hero));
                 Assert.True(GetHeroGearScore(hero, true) >= before, $"The best set makes {hero} weaker: {before} was his score, and {GetHeroGearScore(hero, true)} it is");
                 Assert.True(GetEquippedSum(hero) <= account.item_points.GetTotalItemPointValue(hero),
                     $"The best set of {hero} takes {GetEquippedSum(hero)} gear points, and he has {account.item_points.GetTotalItemPointValue(hero)}");
                 Found.Nothing(GetAllOwnedItems().Select(card => card.GetItem()).Where(item => !HeroEquippedItems.IsCard(GetEquippedItem(hero, item.GetItemType())) && CanEquipItem(hero, item))
                     .Select(item => $"The best set of {hero} leaves the place for {item.GetItemType()} empty, and he could wear {item.GetCardID()}"));
             }
+
+        static int Points(Icard card) => ItemPointsForRarity(card.GetItem().GetRarity());
 
         static void Wear(Hero hero, List<Icard> cards) => ParseEuippedItems(Json.Array(new Json
         {

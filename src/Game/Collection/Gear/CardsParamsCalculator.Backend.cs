@@ -111,31 +111,37 @@ static partial class CardsParamsCalculator
     public static CurrencyType DustFor(ItemRarity rarity) => UICoinHandler.TypeOf(GearRarity.Find($"{rarity}")?.Dust ?? Currency.CommonDust);
 
     /// <summary>
-    /// Chooses the set that the document recommends for the hero's role, as far as gear points reach, and the strongest cards for all other places.
-    /// If that is weaker than what he wears, he keeps it, and only gets more.
+    /// Of all sets that the hero's gear points allow, and that are no weaker than what he wears, the one that fills most places. Of several the one that
+    /// suits his role best, in the order in which the document names the places, and then the strongest. So a second choice changes nothing.
     /// </summary>
     public static List<Icard> GetBestFit(GameVars.TypeOfHero hero)
     {
         var role = itemsJson?["recommendedItems"]["Roles"]
             .FirstOrDefault(entry => EnumUtils.ParseEnum<HeroStatsUtils.HeroRole>(entry["type"].Text) == HeroStatsUtils.GetHeroRole(hero)) ?? new();
-        List<Icard> chosen = [], worn = [.. Slots.Select(slot => GetCardObject(GetEquippedItem(hero, slot))).OfType<Icard>()];
-        foreach (var slot in role["priorityOrder"].Select(place => EnumUtils.ParseEnum<ItemType>(place["gearType"].Text)))
-            if (role["bestFitStats"].FirstOrDefault(entry => EnumUtils.ParseEnum<ItemType>(entry["gearType"].Text) == slot) is { } wanted
-                && HeroStatsUtils.GetBestStatsCard(Left(chosen, slot), EnumUtils.ParseEnum<HeroStatsUtils.StatsIconType>(wanted["statType"].Text)) is { } best)
-                chosen.Add(best);
-        Fill(chosen);
-        if (chosen.Sum(PowerOf) >= worn.Sum(PowerOf))
-            return chosen;
-        Fill(worn);
-        return worn;
-
-        List<Icard> Left(List<Icard> set, ItemType slot) =>
-            GetEquippableOwnedCardsForSlot(slot, set.Sum(card => ItemPointsForRarity(card.GetItem().GetRarity())), hero);
-
-        void Fill(List<Icard> set)
+        var worn = Slots.Sum(slot => GetCardObject(GetEquippedItem(hero, slot)) is { } card ? PowerOf(card) : 0);
+        List<(List<Icard> Cards, int Points, int Power, long Suits)> sets = [([], 0, 0, 0)];
+        foreach (var slot in role["priorityOrder"].Select(place => EnumUtils.ParseEnum<ItemType>(place["gearType"].Text)).Union(Slots))
         {
-            while (Slots.Where(slot => !set.Exists(card => card.GetItem().GetItemType() == slot)).SelectMany(slot => Left(set, slot)).MaxBy(PowerOf) is { } best)
-                set.Add(best);
+            var suitable = Suitable(slot);
+            var more = sets.SelectMany(set => GetEquippableOwnedCardsForSlot(slot, set.Points, hero).Select(card => (Cards: (List<Icard>)[.. set.Cards, card],
+                Points: set.Points + ItemPointsForRarity(card.GetItem().GetRarity()), Power: set.Power + PowerOf(card), Suits: set.Suits * 100 + suitable.IndexOf(card) + 1)));
+            // Of sets that take as much and are as strong, only the best goes on to the next place.
+            sets = [.. sets.Select(set => set with { Suits = set.Suits * 100 }).Concat(more)
+                .GroupBy(set => (set.Cards.Count, set.Points, set.Power)).Select(alike => alike.MaxBy(set => set.Suits))];
+        }
+        return sets.MaxBy(set => (set.Power >= worn, set.Cards.Count, set.Suits, set.Power)).Cards;
+
+        // The cards that give what the role wants there, the best one last.
+        List<Icard> Suitable(ItemType slot)
+        {
+            List<Icard> found = [], left = GetAllOwnedItemsForSlot(slot);
+            if (role["bestFitStats"].FirstOrDefault(entry => EnumUtils.ParseEnum<ItemType>(entry["gearType"].Text) == slot) is { } wanted)
+                while (HeroStatsUtils.GetBestStatsCard(left, EnumUtils.ParseEnum<HeroStatsUtils.StatsIconType>(wanted["statType"].Text)) is { } best)
+                {
+                    found.Insert(0, best);
+                    left.RemoveAll(card => card.GetItem().GetCardID() == best.GetItem().GetCardID());
+                }
+            return found;
         }
 
         static int PowerOf(Icard card) => GearScoreData.GetGearPower(card.GetItem().GetRarity(), card.GetItem().GetLevel());

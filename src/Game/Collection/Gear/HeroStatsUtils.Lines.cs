@@ -35,15 +35,13 @@ partial class HeroStatsUtils
 
     public static bool IsCardCombinedStats(Icard card) => GetStatByStatsIconType(IconOf(card)) == Stat.COUNT;
 
-    /// <summary>
-    /// The owned card that gives most of what the sign stands for; of equals the first. For one statistic any card will do, and gives nothing of it;
-    /// a sign of two wants cards that give two.
-    /// </summary>
+    /// <summary>The owned card that gives most of what the sign stands for; of equals the first. A sign of two wants cards that give two.</summary>
     public static Icard? GetBestStatsCard(List<Icard>? cards, StatsIconType wanted)
     {
         var isCombined = IsStatCombined(wanted);
         var stat = GetStatByStatsIconType(wanted);
         return cards?.Where(card => !isCombined || IsCardCombinedStats(card)).Select(card => CardsParamsCalculator.GetCardObject(card.GetItem().GetCardID()) ?? card)
+            .Where(card => isCombined || GivenBy(card.GetItem()).Any(given => given.stat == stat))
             .MaxBy(card => GivenBy(card.GetItem()).Sum(given => isCombined || given.stat == stat ? given.value : 0));
     }
 
