@@ -35,10 +35,10 @@ public sealed class UnitUnlockTests : InWorld
         Assert.Equal("700 + 200", Seen("unlock_unit_hero_power"));
         Assert.Null(UnitUnlockPanel.OpenUnitUnlockPanel(levelUpUnlock, TypeOfCategory.plant_range));
 
-        // A player who has seen the highest level isn't told of it.
+        // On his own page one more of a hero is bought, so everybody who reaches the highest level has been there.
         Assert.NotNull(UnitUnlockPanel.OpenUnitUnlockPanel(preparationPanel, TypeOfCategory.butcher));
         account.Record.formation.units.Add(new() { typeOfActor = TypeOfActor.hero, typeOfCategory = TypeOfCategory.butcher, level = 4 });
-        Assert.Null(UnitUnlockPanel.OpenUnitUnlockPanel(levelUpUnlock, TypeOfCategory.butcher));
+        Assert.NotNull(UnitUnlockPanel.OpenUnitUnlockPanel(levelUpUnlock, TypeOfCategory.butcher));
     }
 
     [Fact]

@@ -109,9 +109,11 @@ public sealed class UnitUnlockPanel : FullPanel
         if (IsCelebration && PrefManager.GetLevelUpUnitActionFlag(unit, level))
             return false;
         Fill(unit, level);
-        PrefManager.SetLevelUpUnitActionFlag(unit, level, true);
-        if (IsCelebration)
+        if (IsCelebration) // whoever only looks at what can become of a unit has celebrated nothing yet
+        {
+            PrefManager.SetLevelUpUnitActionFlag(unit, level, true);
             PrefManager.SetUnlockUnitActionFlag(unit, true);
+        }
         showHide(true);
         unitImage.PopIn();
         facts.RiseIn();
