@@ -91,7 +91,8 @@ public sealed class MainMenu : BasePanel
                 Hint = () => CityConstructor.instance.OrNull()?.Next is null ? 0 : 1, Clicked = () => Hub.CityPanel.showHide(true)
             },
             Option("toy_stall1", "shop", MenuOptions.shop), Option("toy_cop_skin_0", "heroes", MenuOptions.heroes, HeroShopNotifications.Count),
-            Option("toy_colander_of_command", "gear", MenuOptions.heroGear, ItemCategoryNotification.Count), Option("toy_plant_health", "plants", MenuOptions.heroPlants),
+            Option("toy_colander_of_command", "gear", MenuOptions.heroGear, ItemCategoryNotification.Count),
+            Option("toy_plant_health", "plants", MenuOptions.heroPlants, PlantShopPanel.Count),
             new ToyButton("toy_clanBuilding", "clan", isBare: true) { Clicked = () => GuiOrganize.Open<ClanPanelUI>() },
             new ToyButton("toy_trophy", "contests", isBare: true) { News = ContestsPage.Count, Clicked = () => GuiOrganize.Open<ContestsPage>() },
         ],

@@ -84,6 +84,10 @@ public sealed class PlantShopPanel : HubPage
     static AccountUserLoginData Account => AccountUserLoginData.Instance;
     static PlantShopBase Shop => Account.Record.plantShop;
 
+    /// <summary>How many plants the player has gold to raise.</summary>
+    internal static int Count() => AccountUserLoginData.IfAny is { offlineMode: false } account
+        ? account.Record.plantShop.plants.Count(plant => plant.unlock && plant.level < GameVars.MAX_PLANT_LEVEL && plant.upgradePrice <= account.Soft) : 0;
+
     PlantShopItem? Chosen => Shop.plants.Find(plant => plant.plantID == chosen);
 
     protected override void Refresh()
