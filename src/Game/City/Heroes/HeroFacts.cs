@@ -97,10 +97,11 @@ sealed class HeroFacts : Column
 
     static float Begins(GameVars.TypeOfHero hero, Stat value) => FigureInMatch.Of(hero, value, 1).AtBegin;
 
-    static Row Ability(GameVars.TypeOfHero hero, int slot) => new()
+    static Row Ability(GameVars.TypeOfHero hero, int slot)
     {
-        Back = Theme.Well, Padding = (8, 7, 12, 7), Gap = 12,
-        Children = [new ShopWeaponDescriptionButton(hero, slot, 50),
-            new Label { Key = $"about_{hero}_{slot}", Grow = 1, Height = 46, Fits = true, Style = Theme.Body with { Size = 16 } }],
-    };
+        var row = ShopWeaponDescriptionButton.Beside(
+            new() { Key = $"about_{hero}_{slot}", Grow = 1, Height = 46, Fits = true, Style = Theme.Body with { Size = 16 } }, hero, slot, 50);
+        (row.Back, row.Padding) = (Theme.Well, (8, 7, 12, 7));
+        return row;
+    }
 }

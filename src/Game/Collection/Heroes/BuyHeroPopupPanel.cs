@@ -76,14 +76,8 @@ public static class BuyHeroPopupPanel
         Gap = 12, Children =
         [
             new Label { Key = $"{hero}_intro", Style = Theme.Body },
-            .. Enumerable.Range(1, 2).Select(index => new Row
-            {
-                Gap = 12, Children =
-                [
-                    new ShopWeaponDescriptionButton(hero, index, 58),
-                    new Label { Key = $"about_{hero}_{index}", Grow = 1, Style = Theme.Body with { Size = 17 } },
-                ],
-            }),
+            .. Enumerable.Range(1, 2).Select(index => ShopWeaponDescriptionButton.Beside(
+                new() { Key = $"about_{hero}_{index}", Grow = 1, Style = Theme.Body with { Size = 17 } }, hero, index, 58)),
         ],
     };
 

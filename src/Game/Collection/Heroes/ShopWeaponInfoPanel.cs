@@ -15,7 +15,7 @@ public sealed class ShopWeaponInfoPanel : Pane
 
     readonly Column box;
 
-    /// <summary>What is described: a weapon's picture, or a plant's.</summary>
+    /// <summary>What is described: a weapon's picture or row, or a plant's picture.</summary>
     Element? thing;
 
     ShopWeaponInfoPanel() : base("weapon")
@@ -33,7 +33,8 @@ public sealed class ShopWeaponInfoPanel : Pane
 
     static ShopWeaponInfoPanel On(Canvas canvas) => canvas.Children.OfType<ShopWeaponInfoPanel>().FirstOrDefault() ?? canvas.Put(new ShopWeaponInfoPanel());
 
-    internal static void ShowWeaponInfo(ShopWeaponDescriptionButton of) => Show(of, Facts(of.Hero, of.IndexNumber));
+    /// <param name="row">That the picture is a part of, and that tells as much.</param>
+    internal static void ShowWeaponInfo(ShopWeaponDescriptionButton of, Row? row = null) => Show(row ?? (Element)of, Facts(of.Hero, of.IndexNumber));
 
     internal static void ShowPlantInfo(ShopPlantDescriptionButton of) => Show(of, Head($"{of.PlantType}", Localization.Localize($"{of.PlantType}Description")));
 
@@ -144,4 +145,14 @@ public sealed class ShopWeaponDescriptionButton : Button
 
     internal GameVars.TypeOfHero Hero { get; }
     internal int IndexNumber { get; }
+
+    /// <summary>The picture with words beside it. Whoever rests on these reads as much.</summary>
+    internal static Row Beside(Label about, GameVars.TypeOfHero hero, int index, float size)
+    {
+        var picture = new ShopWeaponDescriptionButton(hero, index, size) { PassesPointer = true };
+        var row = new Row { Gap = 12, Children = [picture, about] };
+        row.Entered = _ => ShopWeaponInfoPanel.ShowWeaponInfo(picture, row);
+        row.Clicked = () => ShopWeaponInfoPanel.ShowWeaponInfo(picture, row);
+        return row;
+    }
 }
