@@ -13,7 +13,10 @@ public class GalleryTests : InWorld
     public GalleryTests()
     {
         Canvas.Window = new(1600, 900);
-        (gallery, hand) = (new(), new());
+        Gallery.Register();
+        Scenes.Load("gallery");
+        World.Turn();
+        (gallery, hand) = (World.Roots.OfType<Gallery>().Single(), new());
     }
 
     T Find<T>(string name) where T : Element => gallery.Below<T>().First(element => element.Name == name);
@@ -92,5 +95,13 @@ public class GalleryTests : InWorld
         Input.Release(Key.Escape);
         World.Turn();
         Assert.Empty(gallery.Below<AccountReview>());
+    }
+
+    [Fact]
+    public void A_pages_own_way_back_leads_to_the_list()
+    {
+        gallery.Open("Plants panel");
+        hand.Click("back").Wait(0.5f).Click("Buttons").Finish();
+        Assert.NotNull(Find<Label>("count"));
     }
 }

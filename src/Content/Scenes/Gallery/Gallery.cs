@@ -5,7 +5,7 @@ namespace Ruckus.Content;
 
 /// <summary>
 /// Everything there is to see, on a page for each thing: for people, and for tests that press the same buttons.
-/// It begins with a list of all pages, and Esc leads back there. What a page makes besides its element lies in the scene while it is open.
+/// It begins with a list of all pages. What a page makes besides its element lies in the scene while it is open.
 /// </summary>
 public sealed class Gallery : Canvas
 {
@@ -21,14 +21,13 @@ public sealed class Gallery : Canvas
     /// <summary>Whatever is marked as a <see cref="Page"/>, wherever it lies.</summary>
     public static readonly IReadOnlyList<Page> Pages = Page.All(typeof(GameVars).Assembly, typeof(Gallery).Assembly);
 
-    public static void Register() => Scenes.Register("gallery", () => new Gallery());
+    public static void Register() => Scenes.Register("gallery", () => new Gallery().Add(new WayBack()));
 
     public Gallery() : base("Gallery")
     {
         EyeDistance = 1200;
         Children = [new Element { Dock = Dock.Fill }.As(out page), new MessageBox()];
         WhileSeen(() => Resized += Fit, () => Resized -= Fit);
-        Add(new WayBack());
         Add(new NoServices());
         ShowAll();
     }
@@ -77,12 +76,14 @@ public sealed class Gallery : Canvas
         ],
     };
 
+    /// <summary>Esc leads back to the list, and so does whatever closes the page.</summary>
     sealed class WayBack : Component
     {
         protected override void Frame()
         {
-            if (Input.WentDown(Key.Escape))
-                ((Gallery)Object).ShowAll();
+            var gallery = (Gallery)Object;
+            if (Input.WentDown(Key.Escape) || !gallery.page.Children.Any(open => open.IsActive))
+                gallery.ShowAll();
         }
     }
 
