@@ -144,6 +144,22 @@ public sealed class UnitInventoryTests : InWorld
             (account.playerHeroList.heroes[0].maxGridCount, page.UnitGrid[3]!.typeOfCategory));
     }
 
+    [Fact]
+    public void Nobody_is_offered_one_more_who_would_have_no_place_to_go_to()
+    {
+        GameVars.autoBattlerConfiguration = Records.Read<AutoBattlerConfiguration>(Documents.Read("autobattler.json"));
+        var account = AccountUserLoginData.Instance;
+        account.Soft = account.hard = 900;
+        account.playerHeroList.heroes = [new() { hero_ID = "grandma", owned = true, maxGridCount = 1 }];
+        account.Record.formation.units.AddRange([Unit(TypeOfCategory.cop, 3), Unit(TypeOfCategory.amy, 4)]);
+        GuiOrganize.Open<UnitInventoryPanel>();
+        World.Run(1);
+        new Script().Drag("tile grandma", "place 2").Wait(1).Finish();
+        Assert.False(MessageBox.IsAsking);
+        new Script().Drag("tile grandma", "place 3").Wait(1).Finish();
+        Assert.True(MessageBox.IsAsking);
+    }
+
     /// <summary>His pages follow the one who is looked at, and the player stays who he is.</summary>
     [Fact]
     public void Whoever_looks_at_one_of_the_team_goes_into_battle_as_himself()

@@ -76,6 +76,8 @@ public sealed class UnitGrid
             return DropOutcome.Nothing;
         var there = places[to];
         var isSame = there?.typeOfCategory == unit.typeOfCategory;
+        if (from == Shelf && isSame && !isPlant && places.Take(Heroes).All(one => one is not null))
+            return DropOutcome.Beside; // nobody pays for one more who has no place to go to
         if (from == Shelf)
             return CopiesOf(unit.typeOfCategory) >= MostOf(unit.typeOfCategory) ? DropOutcome.NoCopy
                 : isSame ? DropOutcome.Beside : there is null ? DropOutcome.Joins : DropOutcome.Replaces;
