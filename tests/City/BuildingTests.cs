@@ -83,10 +83,10 @@ public sealed class BuildingTests : InWorld
         Raise();
         World.Run(11.5);
         answer = Raised(2);
-        Assert.Equal((19, 4), (Town.SecondsLeft, Town.PriceShown)); // five seconds for each, and one that has begun counts
+        Assert.Equal((19, 3), (Town.SecondsLeft, Town.PriceToFinishNow)); // five seconds for each, and one that has begun is free
         Town.setupBuildUpgrade(button);
         Assert.EndsWith($" {town}", asked[^1]);
-        Assert.Equal((Status.built, 2, 7), (Town.status, Town.currentLevel, Account.hard)); // but isn't taken
+        Assert.Equal((Status.built, 2, 7), (Town.status, Town.currentLevel, Account.hard));
         answer = "{}";
         Account.UpdateTutorialProgress(2);
         Assert.Equal(2, Account.City.Find(building => building.type == town)?.currentLevel); // and isn't forgotten with the next lesson

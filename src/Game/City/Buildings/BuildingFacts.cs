@@ -55,7 +55,7 @@ sealed class BuildingFacts : Column
         if (clock is null)
             return;
         clock.Value = building.SecondsLeft;
-        if (building.PriceShown != shownPrice)
+        if (building.PriceToFinishNow != shownPrice)
             ShowPrice();
     }
 
@@ -139,7 +139,7 @@ sealed class BuildingFacts : Column
     void ShowPrice(Element? line = null)
     {
         var place = (line ?? this).Below<Element>().First(part => part.Name == "finish place");
-        shownPrice = building.PriceShown;
+        shownPrice = building.PriceToFinishNow;
         place.Children = [new PriceButton("hard", shownPrice)
         {
             Name = "finish now", Dock = Dock.Fill, IsTooMuch = !building.checkHardCurrencyStatus, Clicked = FinishNow,

@@ -29,13 +29,8 @@ public sealed class BuildingUI(CityConstructor cityConstructor, CityConstructor.
     /// <summary>For whoever holds it.</summary>
     internal string Hover => $"{Localization.Localize(buildingType.ToString())}    {currentLevel}";
 
-    /// <summary>To have it at once, as it is taken: only for whole parts of the time. Never free because of a missing factor.</summary>
-    public int PriceToFinishNow => (int)(Rest + hair);
-
-    /// <summary>As it is told: a part that has begun counts.</summary>
-    public int PriceShown => (int)Math.Ceiling(Rest - hair);
-
-    double Rest => SecondsLeft / (Info is { hardCurrenyPPS: > 0 } info ? info.hardCurrenyPPS : 1d);
+    /// <summary>To have it at once: only for whole parts of the time. Never free because of a missing factor.</summary>
+    public int PriceToFinishNow => (int)(SecondsLeft / (Info is { hardCurrenyPPS: > 0 } info ? info.hardCurrenyPPS : 1d) + hair);
 
     /// <summary>Nothing can be raised any higher.</summary>
     public bool IsAtTop => Info is { upgradeTime: 0 };

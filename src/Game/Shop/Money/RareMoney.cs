@@ -12,7 +12,7 @@ static class RareMoney
     /// <param name="buy">At once if there is nothing to ask, also for who is too poor: he hears that there.</param>
     internal static void Ask(string deed, int price, CurrencyType currency, Element by, Action buy)
     {
-        if (currency == CurrencyType.soft || AccountUserLoginData.Instance.Purse(currency) < price || Meant.Contains(deed))
+        if (currency == CurrencyType.soft || price == 0 || AccountUserLoginData.Instance.Purse(currency) < price || Meant.Contains(deed))
         {
             buy();
             return;
