@@ -26,9 +26,10 @@ static class UnitCopies
     /// <summary>In coins, of one more in the team: where all who may stand there do so already, with the room for him.</summary>
     public static int PriceOfNext(TypeOfCategory category, UnitGrid grid)
     {
-        var hero = ConvertCategoryToHero(category);
-        var isFull = grid.CopiesOf(category) >= UnitGrid.MostOf(category);
-        return !isFull ? grid.PriceOfNext(category) : IsOffered(hero) ? grid.PriceOfNext(category) + CoinsOf(hero) : 0;
+        if (grid.CopiesOf(category) < UnitGrid.MostOf(category))
+            return grid.PriceOfNext(category);
+        return ConvertCategoryToActor(category) == TypeOfActor.hero && ConvertCategoryToHero(category) is var hero && IsOffered(hero)
+            ? grid.PriceOfNext(category) + CoinsOf(hero) : 0;
     }
 
     /// <summary>Whether another copy of the hero can be had now.</summary>
