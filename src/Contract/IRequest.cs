@@ -9,7 +9,10 @@ public interface IRequest
     string Request { get; }
 }
 
-/// <summary>Changes something. The members of <typeparamref name="TAnswer"/> stand in the answer, beside the purse.</summary>
+/// <summary>
+/// Changes something. The members of <typeparamref name="TAnswer"/> stand in the answer, beside the purse.
+/// By itself it is always paid, now in one currency and now in another.
+/// </summary>
 public interface IChange<TAnswer> : IRequest;
 
 /// <summary>A change that costs nothing, or whatever is chosen.</summary>

@@ -11,7 +11,7 @@ public sealed class AllHeroes : IRead<Json>
 }
 
 /// <summary>Buys a hero, or a skin for one.</summary>
-public sealed class BuyHero : IAsk<Nothing>
+public sealed class BuyHero : IChange<Nothing>
 {
     public const string Name = "shop/purchase/hero";
     public string Request => Name;
@@ -32,7 +32,7 @@ public sealed class BuyMastery : IBuy<HeroMasteryList>
 }
 
 /// <summary>Buys a hero one more gear point.</summary>
-public sealed class BuyGearPoint : IAsk<UpgradeItemPointResponse>
+public sealed class BuyGearPoint : IChange<UpgradeItemPointResponse>
 {
     public const string Name = "shop/purchase/item-points";
     public string Request => Name;
@@ -40,7 +40,7 @@ public sealed class BuyGearPoint : IAsk<UpgradeItemPointResponse>
 }
 
 /// <summary>Buys room for one more of the same hero in the team.</summary>
-public sealed class BuyCopy : IAsk<Nothing>
+public sealed class BuyCopy : IChange<Nothing>
 {
     public const string Name = "addMaxGridUnits";
     public string Request => Name;

@@ -27,7 +27,7 @@ public static class Deal
     /// <param name="failed">Without an answer, when all has been given back.</param>
     /// <param name="refused">What the player reads if the services refuse; else a general word.</param>
     /// <returns>Whether the services have been asked.</returns>
-    public static bool Make<TAnswer>(IAsk<TAnswer> ask, int price, CurrencyType currency, Element by,
+    public static bool Make<TAnswer>(IChange<TAnswer> ask, int price, CurrencyType currency, Element by,
         Action<TAnswer>? done = null, Action<bool>? book = null, Action? failed = null, string? refused = null) =>
         Change(ask, price, currency, by, done, book, failed, refused);
 
