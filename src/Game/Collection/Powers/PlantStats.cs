@@ -48,7 +48,7 @@ sealed class PlantStats : Column
         (picture.Sprite, picture.IsGrey) = (Pictures.Find($"toy_{plant.name}"), !plant.unlock);
         (name.Key, about.Key) = ($"{plant.Kind}", $"{plant.Kind}Description");
         (level.Key, level.Values) = ("card_level", [plant.level]);
-        figures.Children = Figures(plant.name, plant.level, canRise);
+        figures.Children = Figures(plant.name, plant.level + 1, canRise); // as the first one of a match grows
         (upgradePlant.Price, upgradePlant.IsTooMuch) = (plant.upgradePrice, plant.upgradePrice > account.Soft);
         (unlockPlant.Price, unlockPlant.IsTooMuch) = (plant.priceUnlock, plant.priceUnlock > account.hard);
         upgradePlant.SetActive(canRise);

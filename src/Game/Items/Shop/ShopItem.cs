@@ -19,6 +19,9 @@ public sealed class ShopItem(int id, int price, int level) : IComparable<ShopIte
     public string IconName => $"plant{Name}Oval";
     public bool IsReady => SecondsLeft <= 0;
 
+    /// <summary>The level of the plant that the next purchase brings: it raises the offer first.</summary>
+    public int GrowsAt => Level + 1;
+
     /// <summary>Until it can be bought again.</summary>
     public float SecondsLeft => MathF.Max(0, cooldDownTime - (float)(TimeUtils.GetTime() - _lastPurchaseTime));
 

@@ -14,7 +14,7 @@ public sealed class PlantOutline : Component
         var plant = Prefabs.Instance!.Plants[item.PlantType.ToString()].Specimen.Get<Plant>()!;
         var outline = new SceneObject("plant outline");
         outline.Add(new GroundMark { Reach = foot, Colour = SideColours.Friend, Fill = 0.45f, Line = 0.12f });
-        if (new PlantUtils(plant.typeCategory.ToString(), item.Level).Range is { } range)
+        if (new PlantUtils(plant.typeCategory.ToString(), item.GrowsAt).Range is { } range)
             outline.Add(new GroundMark { Form = MarkForm.Dashes, Reach = range.Value, Colour = SideColours.Friend, Line = 0.12f });
         return outline.Add(new PlantOutline { hero = hero });
     }

@@ -49,7 +49,7 @@ public sealed class ShopItemObject : GoodsTile
         shop = from;
         var left = Item.SecondsLeft;
         itemPrice.Value = Item.Price;
-        itemLevel.Value = Item.Level;
+        itemLevel.Value = Item.GrowsAt;
         collDownTimer.Value = (int)MathF.Round(left);
         var isAvailable = shop.goldInPot >= Item.Price && left <= 0;
         if (isAvailable && !IsAvailable)

@@ -147,7 +147,7 @@ public sealed class ShopPanel : Element
     }
 
     /// <summary>A key may buy what the pointer rests on.</summary>
-    void TellPrice() => facts.Text = string.Format(Localization.Localize("plant_costs"), described!.Price, described.Level);
+    void TellPrice() => facts.Text = string.Format(Localization.Localize("plant_costs"), described!.Price, described.GrowsAt);
 
     /// <summary>To what can be bought; if nothing can, the cheapest one says why.</summary>
     void Point()
