@@ -512,8 +512,8 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
         Assert.True(await Take(cards[0], cards[1], cards[2]));
         Assert.True(Json.Parse(await services.Backend.ClaimDeck(claim)).Has("error"));
         Assert.Equal(services.Figure("start/hardCurrency"), (await player.Record())["hardCurrency"].Int);
-        // Two gems for another one, whatever the lobby calls them.
-        await services.Set(player, account => account.Purse[Currency.Hard] = 3);
+        // A gem for another one, whatever the lobby calls it, and two for the next.
+        await services.Set(player, account => account.Purse[Currency.Hard] = 2);
         Assert.True(await Take(cards[3]));
         Assert.Equal(1, (await player.Record())["hardCurrency"].Int);
         Assert.False(await Take(cards[4]));
