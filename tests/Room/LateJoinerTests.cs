@@ -188,6 +188,58 @@ public class LateJoinerTests : InWorld
         Assert.Equal(room.Ask(Standing), ann.Ask(Standing));
     }
 
+    /// <summary>A tower falls before he comes, and another one while his line is dead. He finds the ruins.</summary>
+    [Fact]
+    public void Whoever_comes_late_or_back_hears_nothing_of_what_has_been()
+    {
+        const int port = 7351;
+        var room = wire.Add("room", () =>
+        {
+            TestMatch.Prepare();
+            GameVars.wMinions = false;
+            Rooms.Host(Arena3Lanes.Name, port, players: 1);
+        });
+        var ann = Enter("ann");
+        wire.RunUntil(() => ann.Ask(() => !GameVars.GameBlocked), within: 20);
+        room.Do(() => AISession.GetInstance()!.PauseAllBOTS());
+        wire.Run(8);
+        Assert.Contains("building_falls", Heard(ann, fallen: 0));
+        var cleo = Enter("cleo", watches: true);
+        Assert.Equal("", Heard(cleo));
+        wire.Cut.Add("cleo");
+        wire.Run(3);
+        Assert.Contains("building_falls", Heard(ann, fallen: 1));
+        wire.Cut.Clear();
+        Assert.Equal("", Heard(cleo));
+        Assert.Contains("building_falls", Heard(cleo, fallen: 2));
+
+        Peer Enter(string name, bool watches = false) => wire.Add(name, () =>
+        {
+            TestMatch.Prepare();
+            SoundManager.Open(Soundbook.Clips.Keys.ToDictionary(sound => sound, sound => (SoundClip[])[new(sound, 0.35f, () => [])]));
+            Rooms.Join("localhost", port, GameVars.TypeOfHero.cop, watches: watches);
+        });
+
+        string Heard(Peer witness, int fallen = -1)
+        {
+            room.Do(() =>
+            {
+                if (fallen < 0)
+                    return;
+                var tower = ArenaMap.GetTowers()[fallen];
+                tower.invulnerable = false;
+                tower.hit(1e6f, null, EffectTypes.Type.shotStrike, 0, DamageType.True);
+            });
+            var heard = "";
+            for (var time = 0; time < 10; time++)
+            {
+                wire.Run(0.2);
+                heard += witness.Ask(() => string.Concat(Sound.Voices.Where(voice => !voice.Loops).Select(voice => $"{voice.Clip.Name} ")));
+            }
+            return heard;
+        }
+    }
+
     /// <summary>What an ability has left lies there for him too, for as long as it does for others.</summary>
     [Fact]
     public void Whoever_comes_late_finds_the_cop_s_snacks()

@@ -93,7 +93,7 @@ public abstract class ClipRunner : Component
     {
         Changes++;
         clip = next;
-        time = 0;
+        time = World.IsCatchingUp && next is { Loops: false } ? next.Length : 0;
         lastStep = 0;
         Rounds = 0;
         nextEvent = 0;

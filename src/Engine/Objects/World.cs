@@ -22,6 +22,12 @@ public static partial class World
     /// <summary>Off in a process that only decides, such as a room: it has no frames. To be said before anything is made.</summary>
     public static bool IsShown { get; set; } = true;
 
+    /// <summary>
+    /// This peer is told what has happened before it came, or while its line was dead. Whatever begins now is as if it had begun then: it isn't heard,
+    /// no sparks fly, and movements are at their end.
+    /// </summary>
+    public static bool IsCatchingUp { get; set; }
+
     // ---- loops
 
     /// <summary>One world step.</summary>
@@ -186,7 +192,7 @@ public static partial class World
         foreach (var keep in onlyOnes.Values)
             keep(null);
         ForgetLives();
-        IsShown = true;
+        (IsShown, IsCatchingUp) = (true, false);
         Scenes.Reset();
         Walking.Forget();
         Input.Reset();

@@ -88,8 +88,13 @@ public sealed class Particles : Component
     public void Play()
     {
         IsEmitting = true;
+        Begin();
+    }
+
+    void Begin()
+    {
         Starts++;
-        begun = Clock.Now;
+        begun = World.IsCatchingUp ? double.NegativeInfinity : Clock.Now;
     }
 
     public void Stop() => IsEmitting = false;
@@ -97,8 +102,7 @@ public sealed class Particles : Component
     protected internal override void Enabled()
     {
         shown.Add(this);
-        Starts++;
-        begun = Clock.Now;
+        Begin();
     }
 
     protected internal override void Disabled() => shown.Remove(this);

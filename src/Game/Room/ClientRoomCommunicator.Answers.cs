@@ -215,8 +215,10 @@ public sealed partial class ClientRoomCommunicator
     [Remote(From.Server)]
     public void getPong()
     {
+        const float settles = 0.2f;
         Log.Info("getPong");
         isAwaitingPong = false;
+        After(settles, () => World.IsCatchingUp &= isAwaitingPong); // the answer comes behind all that was told before
     }
 
     /// <summary>A streamer who has come back with an empty program doesn't know it any more.</summary>
@@ -285,6 +287,7 @@ public sealed partial class ClientRoomCommunicator
             Tell(nameof(GameRoom.GetHeroState), hero.playerID);
         Tell(nameof(GameRoom.sendAllDataStats));
         Tell(nameof(GameRoom.sendCurrentGameTime));
+        AskForPong();
     }
 
     [Remote(From.Server)]

@@ -105,12 +105,14 @@ public sealed partial class ClientRoomCommunicator : NetworkBehaviour
         Network.Failed -= Fail;
         Network.Ended -= End;
         GameVars.OnGameOver -= Decide;
+        World.IsCatchingUp = false;
         base.Destroyed();
     }
 
     void Decide(GameVars.GameTeam _)
     {
         stage = Stage.Decided;
+        World.IsCatchingUp = false; // how it has ended is news to him
         Forget();
     }
 
@@ -149,6 +151,7 @@ public sealed partial class ClientRoomCommunicator : NetworkBehaviour
         if (isAwaitingPong)
             return;
         isAwaitingPong = true;
+        World.IsCatchingUp |= stage == Stage.Fights;
         Tell(nameof(GameRoom.getPong));
         After(GameVars.SERVER_PONG, () =>
         {
@@ -170,7 +173,7 @@ public sealed partial class ClientRoomCommunicator : NetworkBehaviour
         // Whoever was called along, or comes back, hears only here what is at stake.
         if (answer.Left > 0 && (GameModeType)answer.Read<int>() is var mode && ticket != "" && !GameVars.spectateMode)
             WayToMatch.LastMode = GameVars.gameMode = IsPutTogether(mode) ? mode : GameModeType.custom;
-        isUnderWay = answer.Left > 0 && answer.Read<bool>();
+        World.IsCatchingUp = isUnderWay = answer.Left > 0 && answer.Read<bool>();
         if (answer.Left > 0 && (GameVars.GameTeam)answer.Read<int>() is var team && !GameVars.spectateMode)
             GameVars.gameTeam = team;
         // The services know which versions play together; without them only like ones do.

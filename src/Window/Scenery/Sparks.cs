@@ -47,7 +47,7 @@ sealed partial class Sparks
         var place = Smooth.PositionOf(source.Transform);
         var isFresh = source.Drawn.Starts != source.Starts;
         var moved = isFresh ? 0 : Vector3.Distance(place, source.Drawn.Place);
-        var due = isFresh ? source.Burst : 0;
+        var due = isFresh && float.IsFinite(source.Age) ? source.Burst : 0;
         var owed = isFresh ? 0 : source.Drawn.Owed;
         if (source.IsPlaying)
             owed += source.Rate * seconds + source.RateByWay * moved;

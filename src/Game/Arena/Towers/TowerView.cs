@@ -80,7 +80,7 @@ public sealed class TowerView : Component
     IEnumerator<Wait> Collapse(SceneObject walls)
     {
         var place = walls.Transform.LocalPosition;
-        for (var passed = 0f; passed < collapse; passed += Clock.Delta)
+        for (var passed = World.IsCatchingUp ? collapse : 0; passed < collapse; passed += Clock.Delta)
         {
             var (share, shaken) = (passed / collapse, passed * swaysPerSecond * MathF.Tau);
             walls.Transform.LocalPosition = place + new Vector3(MathF.Sin(shaken) * sway, -depth * share * share * share, MathF.Cos(shaken * 0.7f) * sway);

@@ -30,7 +30,8 @@ public sealed class HeroVoice : Component
         base.Started();
         if (NetworkUtils.IsServer)
             return;
-        After(greeting, playBattleBeginSound);
+        if (!World.IsCatchingUp) // it has long begun
+            After(greeting, playBattleBeginSound);
         hero.MoveToPositionClientCallback += playMovementSound;
         hero.Level.Changed += _ => playLevelUpSounds();
         hero.DamageRecieved += (_, _) => playTakingDamageSounds();

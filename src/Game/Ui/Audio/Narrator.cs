@@ -114,7 +114,7 @@ public sealed class Narrator : NetworkBehaviour
 
     void Say(GameVars.GameTeam team, string toOwners, string toOthers = "") => Say(SideColours.IsFriend(team) ? toOwners : toOthers);
 
-    static bool IsHeard => NetworkUtils.IsNotServer && !GameVars.muteSound;
+    static bool IsHeard => NetworkUtils.IsNotServer && !GameVars.muteSound && !World.IsCatchingUp;
 
     /// <summary>The player doesn't want him: then nobody makes room for him, either.</summary>
     static bool IsTurnedDown => Mixers.Narrator.Gain == 0;

@@ -127,6 +127,8 @@ public sealed class SoundManager : Component
 
     float Play(string name, Mixer mixer, Vector3? at, float volume = 1, float pace = 1, Turn? turn = null)
     {
+        if (World.IsCatchingUp && mixer != Mixers.UISound)
+            return 0;
         var clip = Find(name).Next(turn);
         if (!sources.TryGetValue(mixer, out var source))
             sources[mixer] = source = Object.Add(new AudioSource { Mixer = mixer, Reach = reach });

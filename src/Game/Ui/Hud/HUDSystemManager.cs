@@ -16,7 +16,8 @@ public sealed class HUDSystemManager : Component
     readonly Dictionary<HudType, List<HUDText>> pools = [];
     readonly List<HUDText> words = [];
 
-    public static HUDSystemManager? instance => World.Only<HUDSystemManager>();
+    /// <summary>Nothing flies up for what has been.</summary>
+    public static HUDSystemManager? instance => World.IsCatchingUp ? null : World.Only<HUDSystemManager>();
 
     public void InitializeHUDText(HudType type, float value, HealthBarController bar) => Show(type, value, "", bar);
     public void InitializeHUDTextCrit(HudType type, float value, HealthBarController bar) => Show(type, value, "!!!", bar);

@@ -1,3 +1,4 @@
+using Ruckus.Engine;
 using Kind = Ruckus.Game.NotificationSystemPriorityMessageType;
 
 namespace Ruckus.Game;
@@ -7,7 +8,7 @@ public static class KillNotificationsController
 {
     public static void AddKillNotification(ObjectActor? killer, ObjectActor? killed, ObjectActor[] assists, Kind kind)
     {
-        if (InGameUtils.GetInGameGUI() is not { } shown)
+        if (World.IsCatchingUp || InGameUtils.GetInGameGUI() is not { } shown)
             return;
         if (killer is null || killed is null)
             shown.MyTopNotifs.AddKillNotification(new(killer, killed, assists, kind));
