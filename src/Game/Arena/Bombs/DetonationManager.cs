@@ -136,6 +136,7 @@ public sealed class DetonationManager : NetworkBehaviour
             {
                 Log.Info($"GetDetonatorState{"AB"[index]}");
                 Call(nameof(SetBomber), caller.Player, index, bomber.Info.meshTransform.Position, bomber.Info.dead);
+                bomber.Info.TellStanding(caller.Player); // a new one is whole
             }
             bomber.Activator.SendState(caller.Player);
         }
