@@ -177,6 +177,19 @@ public sealed class MatchQuestTests : InWorld
     }
 
     [Fact]
+    public void A_bomb_whose_guard_fell_earlier_can_be_carried_at_once()
+    {
+        var guard = ArenaMap.GetNpcDetonator(0)!;
+        for (var seconds = 0; guard.Info.ghost && seconds < 200; seconds++)
+            World.Run(1);
+        Fell(guard.Info);
+        World.Run(0.5);
+        var bomb = new PickupBomb();
+        bomb.LateActivation(mine, reward: 5);
+        Assert.True(bomb.isActive);
+    }
+
+    [Fact]
     public void Who_stands_in_a_fountain_already_has_got_well_there()
     {
         Step(new(-9, 0, 0));

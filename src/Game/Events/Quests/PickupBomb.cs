@@ -22,6 +22,8 @@ public sealed class PickupBomb() : GameQuest("pickupBomb")
             detonator.OnDeath += DetonatorFallen;
             Mark(detonator, height);
         }
+        if (Array.Exists((int[])[0, 1], index => ArenaMap.GetNpcDetonator(index) is { Activator.IsEnabled: true }))
+            DetonatorFallen(detonators[0]); // somebody was faster than the plan
     }
 
     public override void Deactivate()
