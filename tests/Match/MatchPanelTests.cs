@@ -260,15 +260,18 @@ public sealed class MatchPanelTests : InWorld
     }
 
     [Fact]
-    public void Keys_buy_nothing_while_the_menu_is_open()
+    public void Keys_buy_nothing_and_push_nobody_while_the_menu_is_open()
     {
         Me.AddGold(100);
-        foreach (var plants in (int[])[0, 1])
+        foreach (var isFree in (bool[])[false, true])
         {
+            var start = Me.meshTransform.Position;
             Press(Key.Escape);
             Press(Key.D1);
-            World.Run(0.1);
-            Assert.Equal(plants, World.FindAll<Plant>().Count);
+            Input.Press(Key.Right);
+            World.Run(0.5);
+            Input.Release(Key.Right);
+            Assert.Equal((isFree ? 1 : 0, isFree), (World.FindAll<Plant>().Count, Vector3.Distance(start, Me.meshTransform.Position) > 0.1f));
         }
     }
 

@@ -171,7 +171,7 @@ public sealed class MapFollow : Component
             Place(Transform.Position + new Vector3(push.X, 0, push.Y) * (normalDirection * freeSpeed * Sensitivity * Clock.Delta));
 
         static int Edge(float at, float size) => at <= edge ? -1 : at >= size - 1 - edge ? 1 : 0;
-        static int Held(Key key) => Input.IsDown(key) ? 1 : 0;
+        static int Held(Key key) => ActionKeys.IsDown(key) ? 1 : 0;
     }
 
     /// <summary>Goes there at once.</summary>

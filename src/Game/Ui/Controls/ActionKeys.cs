@@ -20,5 +20,7 @@ public static class ActionKeys
     public static readonly object[] Names = [string.Join(' ', Abilities), PowerUp, string.Join(' ', Attacks), Info, "1 2 3", ItemBuyIngamePanel.All];
 
     /// <summary>While the menu or a question lies over the match, keys command nothing in it.</summary>
-    public static bool WentDown(Key key) => Input.WentDown(key) && InGameUtils.GetInGameGUI() is not { IsMenuOpen: true };
+    public static bool WentDown(Key key) => Input.WentDown(key) && IsFree;
+    public static bool IsDown(Key key) => Input.IsDown(key) && IsFree;
+    static bool IsFree => InGameUtils.GetInGameGUI() is not { IsMenuOpen: true };
 }

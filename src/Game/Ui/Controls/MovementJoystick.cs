@@ -105,8 +105,8 @@ public sealed class MovementJoystick : Joystick
     }
 
     static Vector2 ArrowKeys => new(
-        (Input.IsDown(Key.Right) ? 1 : 0) - (Input.IsDown(Key.Left) ? 1 : 0),
-        (Input.IsDown(Key.Up) ? 1 : 0) - (Input.IsDown(Key.Down) ? 1 : 0));
+        (ActionKeys.IsDown(Key.Right) ? 1 : 0) - (ActionKeys.IsDown(Key.Left) ? 1 : 0),
+        (ActionKeys.IsDown(Key.Up) ? 1 : 0) - (ActionKeys.IsDown(Key.Down) ? 1 : 0));
 
     void MoveTo(HeroInfo hero, Vector3 point)
     {
