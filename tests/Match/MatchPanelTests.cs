@@ -275,6 +275,18 @@ public sealed class MatchPanelTests : InWorld
         }
     }
 
+    /// <summary>The words would lie over the hero, and over his aim.</summary>
+    [Fact]
+    public void Who_aims_an_ability_and_comes_over_another_button_reads_nothing_of_that()
+    {
+        var words = Find<WeaponInfoPanel>();
+        new Script().MoveTo("ability W").Wait(0.2f).Finish();
+        Assert.True(words.IsActive);
+        new Script().Press("ability Q").Move(20, 60, 0.2f).MoveTo("ability W").Wait(0.2f).Finish();
+        Assert.False(words.IsActive);
+        new Script().Release().Finish();
+    }
+
     [Fact]
     public void Who_holds_the_attack_button_sees_how_far_the_hero_reaches()
     {

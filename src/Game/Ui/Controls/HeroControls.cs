@@ -73,8 +73,8 @@ public sealed class HeroControls : Element
             adapter.Refuses = Refuse;
             adapter.Entered = pointer =>
             {
-                // One that rests where the last match has left it asks for nothing.
-                if (pointer.Position != restsAt)
+                // One that rests where the last match has left it asks for nothing, nor does one that aims another ability.
+                if (pointer.Position != restsAt && !pointer.IsDown)
                     Describe();
             };
             adapter.Described += isWanted =>

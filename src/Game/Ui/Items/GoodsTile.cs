@@ -20,7 +20,11 @@ public abstract class GoodsTile : Element
         this.restsFor = restsFor;
         Pressed = _ => (pressedAt, ignoreNextClick) = (Clock.Real, false);
         Released = _ => Describe(false);
-        Entered = _ => Described?.Invoke(this, true);
+        Entered = pointer =>
+        {
+            if (!pointer.IsDown) // it may aim an ability, and only comes by
+                Described?.Invoke(this, true);
+        };
         Left = _ => Describe(false);
         Clicked = () =>
         {
