@@ -171,6 +171,7 @@ public sealed class MatchFlowTests : InWorld
         }
         Assert.Equal(HeroInfo.GliderState.gone, Me.gliderState);
         Assert.Equal(Landing.Good, LandingJudge.Judge(Me.meshTransform.Position, Me.gameTeam));
+        Assert.Equal(Landing.TooEarly, LandingJudge.Judge(ArenaMap.GetLaneManager(Me.gameTeam, Lane.Top)!.buildings[1].Transform.Position, Me.gameTeam)); // he would have to walk
         Assert.Equal(Me.maxHealth, Me.health);
     }
 
