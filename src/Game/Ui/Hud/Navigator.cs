@@ -47,6 +47,9 @@ public sealed class Needle : Element
 {
     const float closer = 0.04f, nearest = 0.4f;
 
+    /// <summary>How far behind the tip the distance stands, and how much farther where the arrow points sideways: it is wider than tall.</summary>
+    const float behind = 54, aside = 22;
+
     /// <summary>What lies behind the eye has no sensible distance on the screen. From here on the arrow says enough.</summary>
     const int farthest = 200;
 
@@ -76,7 +79,7 @@ public sealed class Needle : Element
         [
             new Sign
             {
-                Children = [new Label { Position = new(0, -54), Overflow = Overflow.Run, Style = Theme.Number with { Size = 24 } }.As(out _distance)],
+                Children = [new Label { Overflow = Overflow.Run, Style = Theme.Number with { Size = 24 } }.As(out _distance)],
             }.As(out sign),
         ];
         load = badge ?? _distance;
@@ -105,6 +108,7 @@ public sealed class Needle : Element
         var ahead = goal - ScreenPosition;
         Angle = MathF.Atan2(ahead.Y, ahead.X) * 180 / MathF.PI - 90;
         load.Angle = -Angle;
+        _distance.Position = new(0, -behind - aside * MathF.Abs(MathF.Sin(Angle * MathF.PI / 180)));
         var distance = Math.Min((int)new Vector3(ahead, depth).Length() / 10, farthest);
         if (metres != distance)
             _distance.Text = (metres = distance) == farthest ? "" : $"{distance} {Localization.Localize("metres_short")}";
