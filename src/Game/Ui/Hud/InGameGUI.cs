@@ -161,6 +161,8 @@ public sealed partial class InGameGUI : Pane, IDisposable
             items.Refresh();
         if (plants.IsActive)
             plants.Refresh();
+        else if (OffersPlants)
+            plants.TellWhyNot();
         IceHall.Refresh();
         mainHealthUI.Refresh();
         if (mainHeroInfo?._shop is { } shop)

@@ -146,6 +146,13 @@ public sealed class ShopPanel : Element
             TellPrice();
     }
 
+    /// <summary>Under a glider they aren't there. Their keys say so, as those of the abilities do.</summary>
+    public void TellWhyNot()
+    {
+        if (Array.Exists(keys, ActionKeys.WentDown) && hero.OrNull() is { } flyer && Hindrance.To(flyer) is { } reason)
+            TextCursorMessage.Warn(reason);
+    }
+
     /// <summary>A key may buy what the pointer rests on.</summary>
     void TellPrice() => facts.Text = string.Format(Localization.Localize("plant_costs"), described!.Price, described.GrowsAt);
 
