@@ -60,7 +60,7 @@ public sealed partial class InGameGUI : Pane, IDisposable
         Children =
         [
             new Vignette(), HealthbarsHolder, HealthbarsHolder4Me, hitEdge, IceHall, pictures,
-            gameInfo, flagController, detonationTimer, _Navigator, hallAlarm,
+            gameInfo, _Navigator, hallAlarm, flagController, detonationTimer, // the alarm jumps up behind what stands beside it
             Controls, passives, talk.Lines, questLayer, plants, items, map, purse, // with the stick, all that elixir buys opens over the plants
             new Row { Dock = Dock.BottomRight, Position = new(-8, 3), Gap = 6, Children = [batterySign, networkSign] },
             MySideNotifs, talk, belowClock,
