@@ -1040,6 +1040,24 @@ public class AbilityRulesTests : InWorld
         return Hero.CanWeaponActivate(2);
     }));
 
+    /// <summary>Also the next time, when he has gone elsewhere.</summary>
+    [Fact]
+    public void Jacks_tomatoes_circle_as_far_out_and_as_high_as_each_other() => Assert.Equal("4 4", Yard("invalidos").Ask(() =>
+    {
+        return $"{Use(default)} {Use(aside)}";
+
+        static int Use(Vector3 place)
+        {
+            Put(Hero, place);
+            World.Run(1);
+            Hero.ActivateWeapon(2);
+            World.Run(2.5);
+            var right = World.FindAll<JackMassSpot>().Count(spot => spot.Object.IsActive && Vector3.Distance(spot.Transform.Position, Hero.meshTransform.Position) is > 7 and < 7.2f);
+            World.Run(30);
+            return right;
+        }
+    }));
+
     [Fact]
     public void The_ninjas_double_blow_waits_until_he_is_seen() => Assert.Equal("seen", Yard("ninja").Ask(() =>
     {

@@ -23,6 +23,7 @@ public sealed class JackMessSpots : AreaEffect, IDedicatedWeaponEffect
     /// <summary>The first shot brings it to its hero; later ones find it there.</summary>
     public override void OnReused()
     {
+        Follow(); // each shot flies to his chest, and lifts it
         if (finalOwnerActor != null)
             return;
         finalOwnerActor = owner;
@@ -34,6 +35,7 @@ public sealed class JackMessSpots : AreaEffect, IDedicatedWeaponEffect
     {
         buffedActors.Clear();
         (IsActivated, IsLocked) = (true, true);
+        Follow(); // it lies where the last use has ended, and the first spot would keep that distance
         owner!.TakeAlong(Object);
         owner.OnDeath += OnOwnerDie;
         OwnerWeapon(0).WeaponFired += OnBasicWeaponFired;
@@ -64,9 +66,11 @@ public sealed class JackMessSpots : AreaEffect, IDedicatedWeaponEffect
         }
         if (!IsActivated)
             return;
-        Transform.Position = owner.meshTransform.Position;
+        Follow();
         spotHolder.LocalRotation *= Turn.Heading(degreesPerSecond * Clock.Delta);
     }
+
+    void Follow() => Transform.Position = owner!.meshTransform.Position;
 
     public void OnCustomReuse()
     {
