@@ -1058,6 +1058,20 @@ public class AbilityRulesTests : InWorld
         }
     }));
 
+    /// <summary>It is the same ray again, and has pointed elsewhere the last time.</summary>
+    [Fact]
+    public void Amys_ray_points_where_she_looks_from_its_first_moment() => Assert.Equal(1, Yard("amy").Ask(() =>
+    {
+        Cast(2);
+        World.Run(20);
+        Put(Hero, aside);
+        World.Run(0.2);
+        Cast(2);
+        while (World.FindAll<AmyMagnifyingGlass>() is not [{ ray.IsActiveInScene: true }])
+            World.Run(1 / 30.0);
+        return Vector3.Dot(World.FindAll<AmyMagnifyingGlass>()[0].ray.Transform.Forward, Hero.meshTransform.Forward);
+    }), 0.01f);
+
     [Fact]
     public void The_ninjas_double_blow_waits_until_he_is_seen() => Assert.Equal("seen", Yard("ninja").Ask(() =>
     {

@@ -35,9 +35,10 @@ public sealed class AmyMagnifyingGlass : AreaEffect
     {
         Hero.Vkf.updateHeroState(ObjectActor.ObjectState.stay);
         owner!.FreezAnimator();
-        ray.SetActive(true);
         aim = null;
         Hero.meshTransform.LookAt(target!.Position with { Y = Hero.meshTransform.Position.Y }); // a strike turns her only nearly there
+        Follow();
+        ray.SetActive(true);
         Hero.TurnsInPlace = place => aim = place;
         // Her plain attacks would turn her away from where the ray was aimed.
         var held = NetworkUtils.IsServerOrDebug ? owner.Owed.Join(owner.Owed.Silence(), owner.Owed.BlockAttack()) : owner.Owed.Silence();
@@ -54,8 +55,10 @@ public sealed class AmyMagnifyingGlass : AreaEffect
     {
         if (aim is { } place && !standing.IsReturned && NetworkUtils.IsServerOrDebug)
             Hero.rotateHeroTowardPointSmooth(place with { Y = Hero.meshTransform.Position.Y }, turning);
-        Transform.Place(owner!.meshTransform.Position, Turn.Heading(Turn.HeadingOf(owner.meshTransform.Forward)));
+        Follow();
     }
+
+    void Follow() => Transform.Place(owner!.meshTransform.Position, Turn.Heading(Turn.HeadingOf(owner.meshTransform.Forward)));
 
     IEnumerator<Wait> Burn()
     {
