@@ -86,6 +86,27 @@ public class AbilityRulesTests : InWorld
             Sound.Voices.Where(voice => voice.Loops).Select(voice => voice.Source.Object.GetInParents<WeaponEffect>()).OfType<WeaponEffect>();
     }));
 
+    /// <summary>By who plays alone; also what needs no strike, which would bring the sound.</summary>
+    [Theory, MemberData(nameof(AbilityTests.Heroes), MemberType = typeof(AbilityTests))]
+    public void Each_ability_is_heard_once(string hero) => Assert.Equal("1 1", Yard(hero).Ask(() =>
+    {
+        SoundManager.Open(Soundbook.Clips);
+        return $"{Heard(1, $"ability_{hero}_1").Count} {Heard(2, $"ability_{hero}_2").Count}";
+    }));
+
+    static List<string> Heard(int slot, string sound)
+    {
+        HashSet<Voice> heard = [];
+        Hero.weapons[0]!.PermanentDisable = true;
+        Put(Hero, Victim.meshTransform.Position - new Vector3(0, 0, 3));
+        World.Run(5);
+        var before = Sound.Voices.ToArray();
+        Cast(slot);
+        for (var time = 0; time < 40; time++, World.Run(0.1))
+            heard.UnionWith(Sound.Voices.Where(voice => voice.Clip.Name.StartsWith(sound)));
+        return [.. heard.Except(before).Select(voice => voice.Clip.Name)];
+    }
+
     /// <summary>The cop's shock becomes another one as his tape ends.</summary>
     [Fact]
     public void What_an_ability_turns_into_leaves_another_one_in_hand() => Assert.True(Yard("cop").Ask(() =>

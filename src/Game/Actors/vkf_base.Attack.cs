@@ -310,6 +310,7 @@ public abstract partial class vkf_base
     {
         if (heroInfo.dead)
             return;
+        heroInfo.playWeaponSound(weapon.GUIicon);
         heroInfo.TellWeaponSound(weapon.GUIicon);
         var endsByItself = weapon.animIndex == GameVars.fakeAnimationIndex;
         if (endsByItself && weapon.immediately)
