@@ -94,6 +94,22 @@ public class AbilityRulesTests : InWorld
         return $"{Heard(1, $"ability_{hero}_1").Count} {Heard(2, $"ability_{hero}_2").Count}";
     }));
 
+    [Fact]
+    public void Each_power_up_is_heard_and_its_hero_has_a_line_for_it() => Assert.Equal("", Yard("cop").Ask(() =>
+    {
+        SoundManager.Open(Soundbook.Clips);
+        Hero.health = 100;
+        List<string> silent = [];
+        foreach (var power in Prefabs.Instance!.PowerUps.Select(template => Enum.Parse<PowerupBox.PowerupType>(template.Name)))
+        {
+            Hero.powerupReceived(power);
+            var heard = Heard(ObjectActor.PowerUpSlot, "");
+            if (!heard.Contains("voice_cop_powerup") || heard.TrueForAll(sound => sound.StartsWith("voice")))
+                silent.Add($"{power}: {string.Join(", ", heard)}");
+        }
+        return string.Join("; ", silent);
+    }));
+
     static List<string> Heard(int slot, string sound)
     {
         HashSet<Voice> heard = [];

@@ -24,6 +24,7 @@ static class EffectSounds
             bubble, 0.5f, 900); }),
 
         Once("hurry", 0.6f, t => { for (var step = 0; step < 6; step++) t.Tone(step * 0.05f, 300 + step * 90, 0.05f, bubble, 0.7f, 500 + step * 90); }),
+        Once("slows_down", 0.8f, t => { for (var step = 0; step < 6; step++) t.Tone(step * 0.12f, 750 - step * 90, 0.1f, bubble, 0.7f, 550 - step * 90); }),
         Once("veil", 0.9f, t => { t.Rush(0, 0.8f, 600, 2200, 0.6f, 1.2f, 0.6f); t.Tone(0.1f, "E5", 0.5f, hum, 0.4f); t.Tone(0.2f, "B5", 0.5f, hum, 0.3f); }),
 
         Once("plant_shoots", 0.35f, t => { t.Tone(0, 420, 0.06f, bubble, 1, 900); t.Rush(0.03f, 0.12f, 900, 2200, 0.5f, 1, 0); }) with { Variants = 3 },

@@ -146,6 +146,6 @@ static partial class Effects
                 Form = ParticleForm.Spark, Rate = 16, FromRing = true, IsAttached = true, Room = new(1.1f, 0.7f, 1.1f), Colour = 0xD9A8FF,
                 Size = 0.4f, Glows = true, Life = 0.5f, Way = default
             });
-        return item;
+        return item.Heard("shield");
     }
 }

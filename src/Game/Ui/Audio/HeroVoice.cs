@@ -37,6 +37,7 @@ public sealed class HeroVoice : Component
         hero.DamageRecieved += (_, _) => playTakingDamageSounds();
         hero.OnDeath += _ => playDeathSound();
         hero.OnWeaponActivated += Fired;
+        hero.OnPowerUpUsed += _ => playAttackSound(ObjectActor.PowerUpSlot);
     }
 
     /// <summary>What needs no strike has its word when it is fired; all else had it when the strike began.</summary>
