@@ -98,6 +98,15 @@ public sealed class SpokenTests : InWorld
         Assert.Equal((0f, "ui_warning"), (Mixers.Battle.Level, Assert.Single(Heard)));
     }
 
+    [Fact]
+    public void A_match_begins_with_one_voice()
+    {
+        SoundManager.Open(Lines("narrator_battle_begins", "voice_cop_respawn"));
+        TestMatch.InYard(GameVars.TypeOfHero.cop);
+        World.Run(0.2);
+        Assert.Equal(["narrator_battle_begins"], Heard);
+    }
+
     /// <summary>A fall is told when the announcer has finished, or never; anything else he silences for good.</summary>
     [Fact]
     public void The_own_hero_is_silent_while_the_announcer_speaks_and_tells_of_his_fall_afterwards()

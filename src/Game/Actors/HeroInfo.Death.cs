@@ -256,8 +256,6 @@ public partial class HeroInfo
         }
         respawnEffect?.SetActive(false);
         respawnEffect?.SetActive(true);
-        if (isMyHero())
-            myVoice.OrNull()?.playRespawnSound();
     }
 
     /// <summary>Ends the wait at once.</summary>

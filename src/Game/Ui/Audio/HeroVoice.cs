@@ -36,6 +36,7 @@ public sealed class HeroVoice : Component
         hero.Level.Changed += _ => playLevelUpSounds();
         hero.DamageRecieved += (_, _) => playTakingDamageSounds();
         hero.OnDeath += _ => playDeathSound();
+        hero.OnAlive += _ => playRespawnSound();
         hero.OnWeaponActivated += Fired;
         hero.OnPowerUpUsed += _ => playAttackSound(ObjectActor.PowerUpSlot);
     }
