@@ -274,6 +274,7 @@ public class AbilityRoomTests : InWorld
         for (var time = 0; time < 40; time++, wire.Run(0.05))
             seen.AddRange(bob.Ask(() => World.FindAll<WeaponEffect>().Where(effect => effect.owner == Anns).Select(effect => effect.Transform.Position).ToArray()));
         Assert.True(seen.Exists(place => Vector3.Distance(place, seen[0]) > 2), $"It stays at {seen[0]}.");
+        Assert.Equal(0, Vector3.Distance(seen[^1], bob.Ask(() => Anns.meshTransform.Position)), 0.5f);
     }
 
     /// <summary>Also with the butcher right below them, who pushes them aside.</summary>

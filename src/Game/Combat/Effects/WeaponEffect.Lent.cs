@@ -96,7 +96,8 @@ public partial class WeaponEffect
         {
             hero.PutDown(hero.meshTransform.Position);
             held.Return();
-            hero.ForceRepositionFromServer(hero.meshTransform.Position);
+            if (NetworkUtils.IsServerOrDebug || hero.isMyHero()) // others still see him on the way, and hear from the room where it ends
+                hero.ForceRepositionFromServer(hero.meshTransform.Position);
         }));
     }
 
@@ -108,7 +109,13 @@ public partial class WeaponEffect
     protected Wait Dash(HeroInfo hero, Vector3 to, float speed, Action? moving = null)
     {
         if (!NetworkUtils.IsServerOrDebug && !hero.isMyHero())
-            return Run(Watch(Clock.Now + Vector3.Distance(hero.meshTransform.Position, to) / speed, moving));
+        {
+            const float streamBehind = 0.25f; // he is seen on the way for longer than it takes
+            var takes = Vector3.Distance(hero.meshTransform.Position, to) / speed;
+            if (moving is not null)
+                Run(Watch(Clock.Now + takes + streamBehind, moving));
+            return Wait.Seconds(takes);
+        }
         hero.meshTransform.LookAt(to with { Y = hero.meshTransform.Position.Y });
         return Run(NavigationUtils.MoveTo(hero.meshTransform, new()
         {
@@ -116,12 +123,12 @@ public partial class WeaponEffect
         }, moving));
     }
 
-    static IEnumerator<Wait> Watch(double end, Action? moving)
+    static IEnumerator<Wait> Watch(double end, Action moving)
     {
         while (Clock.Now < end)
         {
             yield return Wait.Next;
-            moving?.Invoke();
+            moving();
         }
     }
 
