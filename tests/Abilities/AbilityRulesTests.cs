@@ -1110,6 +1110,19 @@ public class AbilityRulesTests : InWorld
     }), 0.01f);
 
     [Fact]
+    public void Who_is_stuck_in_tar_changes_places_at_once() => Assert.Equal(0, Yard("amy").Ask(() =>
+    {
+        Put(Victim, new(0, 0, 7));
+        Cast(1);
+        while (!Victim.IsStunned)
+            World.Run(0.1);
+        Hero.powerupReceived(PowerupBox.PowerupType.swapPlayer);
+        Cast(ObjectActor.PowerUpSlot);
+        World.Run(0.4);
+        return Victim.meshTransform.Position.Length();
+    }), 0.1f);
+
+    [Fact]
     public void The_ninjas_double_blow_waits_until_he_is_seen() => Assert.Equal("seen", Yard("ninja").Ask(() =>
     {
         Put(Victim, new(0, 0, 2));

@@ -81,21 +81,28 @@ public sealed class AmyTar : AreaEffect, IDebuffableWeapon, IWeaponEffectSynergy
     void Swallow(TarEffectedActor entry)
     {
         entry.HeroStuned = true;
-        var body = entry.Actor.meshTransform;
-        var sunk = Lend(entry.Actor.Owed.Owe(() => body.Position = body.Position with { Y = 0 }));
+        var (body, depth) = (entry.Actor.meshTransform, entry.Actor.IsHero() || entry.Actor.IsNpc() ? -0.8f : -0.5f);
+        var sunk = Lend(entry.Actor.Owed.Owe(() => PutAt(0)));
         var stun = Stun(entry.Actor, OwnerWeapon(1).GetSpecialParameters("stunDuration"), isCounted: false);
         Run(Sink());
 
         IEnumerator<Wait> Sink()
         {
-            var depth = entry.Actor.IsHero() || entry.Actor.IsNpc() ? -0.8f : -0.5f;
             while (!stun.IsReturned)
             {
-                body.Position = body.Position with { Y = MathF.Max(depth, body.Position.Y - sinkingSpeed * Clock.Delta) };
+                if (poisonedActors.Contains(entry))
+                    PutAt(MathF.Max(depth, body.Position.Y - sinkingSpeed * Clock.Delta));
                 yield return Wait.EndOfStep;
                 yield return Wait.Next;
             }
             sunk.Return();
+        }
+
+        // Who changes places with somebody is deeper under the ground.
+        void PutAt(float height)
+        {
+            if (body.Position.Y >= depth)
+                body.Position = body.Position with { Y = height };
         }
     }
 
