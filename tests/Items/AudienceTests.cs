@@ -7,12 +7,21 @@ namespace Ruckus.Tests;
 /// <summary>What an audience may wish for.</summary>
 public class AudienceTests : InWorld
 {
-    [Fact]
-    public void On_ice_a_hero_slips_back_at_first_and_slides_on_when_he_stops()
+    /// <summary>Also if there was ice before, and he was walking when it melted.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void On_ice_a_hero_slips_back_at_first_and_slides_on_when_he_stops(bool again)
     {
         TestMatch.InYard(GameVars.TypeOfHero.cop);
         World.Run(6);
         var (hero, start) = (GameManager.Instance!.playerHeroInfo!, new Vector3(0, 0, -10));
+        if (again)
+        {
+            hero.ActivateIceHall(true);
+            hero.moveToPosition(start);
+            World.Run(0.1);
+            hero.ActivateIceHall(false);
+            World.Run(2);
+        }
         hero.ActivateIceHall(true);
         hero.Vkf.Agent!.Warp(start);
         hero.SetTargetPosition(start);

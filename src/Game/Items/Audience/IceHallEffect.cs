@@ -17,7 +17,12 @@ public sealed class IceHallEffect : Component
     Routine? _activeForce;
     bool isWalking;
 
-    public bool IceEffectActive { get; set; }
+    public bool IceEffectActive
+    {
+        get;
+        set => (field, isWalking) = (value, value && isWalking); // the next ice finds him on firm ground
+    }
+
     public void InitializeHero(HeroInfo hero) => _heroInfo = hero;
 
     public void ChangeState(ObjectActor.ObjectState state, Vector3 position)
