@@ -137,10 +137,12 @@ public abstract partial class ObjectActor
         Show();
     }
 
-    /// <summary>Hangs something on the model. Who is hidden hides that too.</summary>
+    /// <summary>Hangs something on the model, in its middle or where it is. Who is hidden hides that too.</summary>
     public void PutOn(Transform item, bool keepWorld = false)
     {
         item.SetParent(meshTransform, keepWorld);
+        if (!keepWorld)
+            (item.LocalPosition, item.LocalRotation) = (default, Quaternion.Identity);
         if (invisible)
             Show(item.Object, LookHere);
     }

@@ -22,7 +22,6 @@ public sealed class HipsterUmbrellaEffect : AreaEffect
         targets.Clear();
         base.OnReused();
         owner!.PutOn(Transform);
-        Transform.LocalPosition = default;
         if (NetworkUtils.IsServerOrDebug)
             Run(umbrellaAction());
     }

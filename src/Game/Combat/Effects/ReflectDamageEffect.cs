@@ -1,4 +1,3 @@
-using System.Numerics;
 using Ruckus.Engine;
 
 namespace Ruckus.Game;
@@ -19,7 +18,6 @@ public sealed class ReflectDamageEffect : WeaponEffect
         }
         var weapon = OwnerWeapon(3);
         hero.PutOn(Transform);
-        Transform.LocalPosition = Vector3.Zero;
         var added = hero.SetReflectPercent(weapon.GetSpecialParameters("totalReflectPercent") * 100);
         Lend(hero.Owed.Owe(() => hero.BackReflectPercent(added)));
         hero.DamageRecieved += ShowLightning;

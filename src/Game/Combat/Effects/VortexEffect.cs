@@ -1,4 +1,3 @@
-using System.Numerics;
 using Ruckus.Engine;
 
 namespace Ruckus.Game;
@@ -12,7 +11,6 @@ public sealed class VortexEffect : AreaEffect
         if (owner == null)
             return;
         owner.PutOn(Transform);
-        Transform.LocalPosition = Vector3.Zero;
         if (NetworkUtils.IsServerOrDebug)
             Run(Hurt());
     }
