@@ -277,6 +277,30 @@ public class AbilityRoomTests : InWorld
         Assert.Equal(0, Vector3.Distance(seen[^1], bob.Ask(() => Anns.meshTransform.Position)), 0.5f);
     }
 
+    /// <summary>They are the same ones again, and a burst would betray them.</summary>
+    [Fact]
+    public void Mines_that_have_burst_lie_still_the_next_time()
+    {
+        var (room, ann) = Open("butcher");
+        Assert.Equal((1, 0), (Lay(default), Lay(new(15, 0, -12))));
+
+        int Lay(Vector3 victim)
+        {
+            room.Do(() =>
+            {
+                Victim.Vkf.Agent!.Warp(victim);
+                Anns.Vkf.Agent!.Warp(default);
+                Anns.powerupReceived(PowerupBox.PowerupType.mines);
+            });
+            wire.Run(0.5);
+            ann.Do(() => Mine.ActivateWeapon(ObjectActor.PowerUpSlot));
+            wire.Run(0.5);
+            var burst = ann.Ask(() => World.FindAll<SingleMineEffect>().Count(mine => mine.visualEffect.IsActiveInScene));
+            wire.Run(2);
+            return burst;
+        }
+    }
+
     /// <summary>Also with the butcher right below them, who pushes them aside.</summary>
     [Fact]
     public void Everybody_sees_how_high_the_butcher_throws_people()

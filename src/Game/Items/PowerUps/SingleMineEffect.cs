@@ -64,6 +64,7 @@ public sealed class SingleMineEffect : AreaEffect
         animator.Trigger("activate");
         visualEffect.Transform.Position = blast;
         visualEffect.SetActive(true);
+        AtEnd(() => visualEffect.SetActive(false)); // or it would burst again where it is laid the next time
     }
 
     void Show(bool isSeen)

@@ -28,6 +28,14 @@ public class VisualEffect : Component
         Run(reparent ? StandAlone() : Live());
     }
 
+    /// <summary>What it belongs to may end sooner, and come back without it.</summary>
+    protected override void Disabled()
+    {
+        if (deactivateOnly)
+            Object.SetActive(false);
+        base.Disabled();
+    }
+
     IEnumerator<Wait> StandAlone()
     {
         var (parent, place, turn, scale) = (Transform.Parent, Transform.LocalPosition, Transform.LocalRotation, Transform.LocalScale);
