@@ -887,9 +887,22 @@ public class AbilityRulesTests : InWorld
         var (hasFallen, glows) = (Victim.dead, Glows());
         World.Run(1.5);
         return (hasFallen, glows, Glows());
-
-        static bool Glows() => Hero.visualEffects.Exists(effect => effect.Get<VisualEffect>()!.key == "VFX.Power");
     }));
+
+    [Fact]
+    public void Mimi_glows_until_she_has_struck_her_strong_blows() => Assert.Equal((true, false), Yard("mimi").Ask(() =>
+    {
+        Hero.weapons[0]!.PermanentDisable = true;
+        Cast(1);
+        World.Run(90);
+        var glows = Glows();
+        Hero.weapons[0]!.PermanentDisable = false;
+        Cast(0);
+        World.Run(6);
+        return (glows, Glows());
+    }));
+
+    static bool Glows() => Hero.visualEffects.Exists(effect => effect.Get<VisualEffect>()!.key == "VFX.Power");
 
     /// <summary>One and a half seconds. Nobody was near before.</summary>
     [Fact]

@@ -6,8 +6,8 @@ namespace Ruckus.Content;
 /// <summary>What shows on a unit for a while.</summary>
 static class VisualEffects
 {
-    /// <summary>For what lasts until the ability that shows it lets go. After a minute it ends by itself.</summary>
-    const float untilTaken = 60;
+    /// <summary>For what lasts until the ability that shows it lets go, however late that is.</summary>
+    const float untilTaken = float.PositiveInfinity;
 
     public static IEnumerable<Template> All =>
     [
