@@ -96,6 +96,7 @@ public class SameMatchTests : InWorld
             HeroOf(dummy).addHealth(60);
             HeroOf(dummy).TellHeal(60, all: true);
         });
+        AllNotice([], 2, () => HeroOf(dummy).TellHeal(70)); // his own affair
         AllNotice(["FIRST BLOOD", "kill line", "narrator_FIRSTBLOOD"], 6, () =>
         {
             Foe().hit(1e6f, HeroOf(1), EffectTypes.Type.shotStrike, 0, DamageType.True);

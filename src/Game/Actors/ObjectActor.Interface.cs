@@ -239,7 +239,7 @@ public abstract partial class ObjectActor
             View.Call(nameof(showHealHealthHud), To.Others, heal);
         else if (NetworkUtils.IsServer)
             TellOwner(nameof(showHealHealthHud), heal);
-        else if (NetworkUtils.IsDebug)
+        else if (NetworkUtils.IsDebug && (all || isMyHero() || GameManager4AutoBattler.Instance != null)) // there nobody has a hero of his own
             showHealHealthHud(heal);
     }
 
