@@ -110,16 +110,13 @@ public partial class HeroInfo
         After(2, () => listOfPotentialAssistants.Remove(actor));
     }
 
-    /// <summary>A flash on the screen of the hero's player and of who watches.</summary>
+    /// <summary>A flash on the screen of the hero's player.</summary>
     public void CreateImageEffect(string effect)
     {
         if (this.IsMinion())
             return;
         if (NetworkUtils.IsServer)
-        {
             TellOwner(nameof(CreateImageEffectRpc), effect);
-            TellSpectators(nameof(CreateImageEffectRpc), effect);
-        }
         else if (isMyHero())
             CreateImageEffectRpc(effect);
     }
