@@ -4,5 +4,11 @@ namespace Ruckus.Game;
 public partial class HeroInfo
 {
     internal void TellStrike(int strikeNo, int slot, int attackIndex) => TellOthers(nameof(strike), strikeNo, slot, attackIndex);
-    internal void TellWeaponSound(int slot) => TellOthers(nameof(playWeaponSound), slot);
+
+    /// <summary>What needs no strike is heard all the same, also by who plays alone.</summary>
+    internal void TellWeaponSound(int slot)
+    {
+        TellOthers(nameof(playWeaponSound), slot);
+        playWeaponSound(slot);
+    }
 }

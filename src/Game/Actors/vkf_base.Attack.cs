@@ -310,7 +310,6 @@ public abstract partial class vkf_base
     {
         if (heroInfo.dead)
             return;
-        heroInfo.playWeaponSound(weapon.GUIicon);
         heroInfo.TellWeaponSound(weapon.GUIicon);
         var endsByItself = weapon.animIndex == GameVars.fakeAnimationIndex;
         if (endsByItself && weapon.immediately)
