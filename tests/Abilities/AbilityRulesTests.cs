@@ -365,6 +365,21 @@ public class AbilityRulesTests : InWorld
             Hero.SetActionForRightClick(new SceneObject { Tag = Tags.WALKABLE }.Transform, place, GameVars.ClickState.down);
     }), 1.5f);
 
+    /// <summary>His arm is up for a blow. Before it is down he takes something in hand that waits for a click.</summary>
+    [Theory, InlineData("grandma")]
+    public void Who_flees_out_of_a_blow_gets_away_whatever_he_presses(string hero) => Assert.True(Yard(hero).Ask(() =>
+    {
+        Put(Hero, Victim.meshTransform.Position - new Vector3(0, 0, 2));
+        Hero.AttackActor(Victim, 0);
+        World.Run(0.1);
+        var away = Hero.meshTransform.Position + new Vector3(8, 0, -4);
+        Hero.SetActionForRightClick(new SceneObject { Tag = Tags.WALKABLE }.Transform, away, GameVars.ClickState.down);
+        World.Run(0.1);
+        GameManager.Instance!.weaponActivate(1);
+        World.Run(4);
+        return Hero.meshTransform.Position.X > away.X - 2;
+    }));
+
     /// <summary>The donut flies further than the ninja strikes.</summary>
     [Fact]
     public void Nobody_runs_after_whom_he_has_cast_at() => Assert.Equal("hurt, stayed", Yard("ninja").Ask(() =>

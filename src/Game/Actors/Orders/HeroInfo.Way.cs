@@ -19,10 +19,11 @@ public partial class HeroInfo
     /// <summary>While he can't walk he may as well fight.</summary>
     internal bool IsOnHisWay => Orders.Way is not null && !isBot && !IsRooted;
 
+    /// <summary>What he only holds ready, for a click that is still to come, doesn't keep him.</summary>
     internal bool IsHeldUp =>
-        IsOnHisWay && !IsDisabledNavigationMovement && !isTeleporting && (objectState != ObjectState.walk || AttackTarget2 is not null)
-        && TurnsInPlace is null && forcedTarget == null && ActiveWeapon is { GUIicon: 0 }
-        && !plantActivator.InPlantingMode && !IsActivatorSelectedForThrow() && !ActivatorThrowing();
+        IsOnHisWay && !IsDisabledNavigationMovement && !isTeleporting && TurnsInPlace is null && forcedTarget == null && !ActivatorThrowing()
+        && (AttackTarget2 is null ? objectState != ObjectState.walk
+            : ActiveWeapon is { GUIicon: 0 } && !plantActivator.InPlantingMode && !IsActivatorSelectedForThrow());
 
     /// <summary>
     /// His own leap will carry him over the place that he was sent to, or away from it: he doesn't turn back. Where he is sent
