@@ -365,8 +365,8 @@ public class AbilityRulesTests : InWorld
             Hero.SetActionForRightClick(new SceneObject { Tag = Tags.WALKABLE }.Transform, place, GameVars.ClickState.down);
     }), 1.5f);
 
-    /// <summary>His arm is up for a blow. Before it is down he takes something in hand that waits for a click.</summary>
-    [Theory, InlineData("grandma")]
+    /// <summary>His arm is up for a blow. Before it is down he takes something in hand that waits for a click, or races off.</summary>
+    [Theory, InlineData("grandma"), InlineData("invalidos")]
     public void Who_flees_out_of_a_blow_gets_away_whatever_he_presses(string hero) => Assert.True(Yard(hero).Ask(() =>
     {
         Put(Hero, Victim.meshTransform.Position - new Vector3(0, 0, 2));

@@ -94,9 +94,19 @@ public sealed class viking_control_follow : vkf_base
             // A ground weapon on automatic follows the unit it was meant for.
             if (weapon.groundable && weaponStack[0].IsForUnit && heroInfo.autoAttack && heroInfo.currentWeapon is { GUIicon: 0 } && HasUnitInAim)
                 target = heroInfo.AttackTarget2!;
+            if (weapon.immediately && !heroInfo.isBot)
+                FaceGoal();
             Start(weapon, target);
             return;
         }
+    }
+
+    /// <summary>What is used at once may carry him ahead, and that is where he has just been sent, not where he has struck.</summary>
+    void FaceGoal()
+    {
+        var foe = heroInfo.Orders.Next is { IsOwnChoice: true } ? null : heroInfo.AttackTarget2;
+        if ((foe?.Position ?? heroInfo.Orders.Way?.Where) is { } goal && Agent is { IsOn: true } && Agent.WalkTo(goal))
+            ForceRotateHeroTowardPoint(Agent.SteeringTarget, smooth: false);
     }
 
     void Dequeue(int at = 0)
