@@ -1087,6 +1087,7 @@ public class AbilityRulesTests : InWorld
             Cast(slot);
             World.Run(moment);
             Hero.moveToPosition(place);
+            Hero.ActivateWeapon(1); // whatever he uses next
             World.Run(6);
             lost += Vector3.Distance(place, Hero.meshTransform.Position) < 2 ? "" : $"{moment:0.0} ";
             World.Run(14);

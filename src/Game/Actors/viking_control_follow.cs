@@ -12,6 +12,9 @@ public sealed class viking_control_follow : vkf_base
 
         /// <summary>Nobody has chosen the place: the shot is meant for the unit there.</summary>
         public required bool IsForUnit { get; init; }
+
+        /// <summary>Where the hero was going when this was ordered. A later way is one that he goes afterwards.</summary>
+        public required Order? Way { get; init; }
         public bool Dismissed;
     }
 
@@ -50,10 +53,9 @@ public sealed class viking_control_follow : vkf_base
             return;
         if (FiredWithoutStrike(target) || !weapon.CanActivate() || weapon.InUse)
             return;
-        var entry = new WeaponStackInfo { weapon = weapon, target = target, IsForUnit = HasUnitInAim };
+        var entry = new WeaponStackInfo { weapon = weapon, target = target, IsForUnit = HasUnitInAim, Way = heroInfo.Orders.Way };
         weapon.inStack = true;
         weaponStack.Add(entry);
-        heroInfo.Orders.Way?.IsNews = false;
         Run(DequeuAfter(entry));
         if (weaponStack.Count == 1)
             attackFromStack();
@@ -94,6 +96,7 @@ public sealed class viking_control_follow : vkf_base
             // A ground weapon on automatic follows the unit it was meant for.
             if (weapon.groundable && weaponStack[0].IsForUnit && heroInfo.autoAttack && heroInfo.currentWeapon is { GUIicon: 0 } && HasUnitInAim)
                 target = heroInfo.AttackTarget2!;
+            weaponStack[0].Way?.IsNews = false;
             if (weapon.immediately && !heroInfo.isBot)
                 FaceGoal();
             Start(weapon, target);
