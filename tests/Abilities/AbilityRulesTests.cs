@@ -245,9 +245,9 @@ public class AbilityRulesTests : InWorld
         }
     }));
 
-    /// <summary>With a click on it, or by the key alone, whomever he fights.</summary>
+    /// <summary>With a click on it, or by the key alone, whomever he fights, and goes on fighting.</summary>
     [Theory, InlineData(false), InlineData(true)]
-    public void The_pigs_spell_on_a_candy_turns_all_who_stand_there(bool byKey) => Assert.Equal("True True False", Yard("foodini").Ask(() =>
+    public void The_pigs_spell_on_a_candy_turns_all_who_stand_there(bool byKey) => Assert.Equal("True True False, True", Yard("foodini").Ask(() =>
     {
         Put(Victim, new(0, 0, 5));
         Put(Dummy(1), new(1, 0, 5));
@@ -256,13 +256,14 @@ public class AbilityRulesTests : InWorld
         World.Run(1.5);
         var candy = World.FindAll<FoodiniCandy>().Single(one => one.Object.IsActiveInScene).Transform;
         if (byKey)
-            Hero.AttackActor(Victim, 0);
+            Hero.AttackActor(Dummy(3), 0);
         Hero.weaponActivateSmartcast(1, byKey);
         if (!byKey)
             Hero.SetActionForLeftClick(candy, candy.Position);
         World.Run(1);
         return string.Join(' ', ((int[])[1, 2, 3]).Select(number =>
-            Dummy(number).IsDisabledAttack && Dummy(number).GetActorsInSynergy<PigMagic>().Contains(Dummy(number)))); // a pig sets no bomb down
+            Dummy(number).IsDisabledAttack && Dummy(number).GetActorsInSynergy<PigMagic>().Contains(Dummy(number)))) // a pig sets no bomb down
+            + $", {Hero.AttackTarget2 == Dummy(3).meshTransform == byKey}";
     }));
 
     [Fact]

@@ -124,26 +124,27 @@ public partial class HeroInfo
         return true;
     }
 
-    void UseAfterLeap(Weapon weapon) => AfterLeap(() =>
+    void UseAfterLeap(Weapon weapon, Transform? on) => AfterLeap(() =>
     {
         if (!dead && !IsDisabled && weapon != null && weapon.CanActivate() && MayUse(weapon))
-            UseAtOnce(weapon);
+            UseAtOnce(weapon, on);
         else if (currentWeapon == weapon)
             BackToDefaultAttack(); // or the player's next press would only lay it down
     });
 
-    internal void UseAtOnce(Weapon weapon)
+    /// <param name="on">Himself, unless it is for something else.</param>
+    internal void UseAtOnce(Weapon weapon, Transform? on = null)
     {
         if (NetworkUtils.IsServerOrDebug && IsLeaping && !weapon.IgnoreDisabled)
         {
-            UseAfterLeap(weapon);
+            UseAfterLeap(weapon, on);
             return;
         }
         if (NetworkUtils.IsServerOrDebug)
         {
             RememberAbility();
             ActiveWeapon = weapon;
-            Vkf.attack(meshTransform);
+            Vkf.attack(on ?? meshTransform);
         }
         if (weapon.IsWeaponSecondaryActivation())
             currentWeapon = weapons[0];
@@ -187,8 +188,8 @@ public partial class HeroInfo
                 AttackTarget2 = null;
             if (ThingMeant(weapon) is { } thing)
             {
-                LetGoOfTarget();
-                AttackTarget2 = thing.Transform;
+                UseAtOnce(weapon, thing.Transform); // whom he has been sent to comes afterwards
+                return;
             }
             // Abilities are never cast on buildings and plants by themselves. One that needs a unit leaves a place to the ability meant for it.
             var target = AttackTarget2?.Parent?.Get<ObjectActor>();
