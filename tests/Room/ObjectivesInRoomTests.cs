@@ -281,7 +281,10 @@ public sealed class ObjectivesInRoomTests : InWorld
         Assert.Equal((false, true), ann.Ask(() => (ArenaMap.GetActivator()!.IsEnabled, ArenaMap.GetActivator()!.Transform.Parent == Ann().meshTransform)));
     }
 
-    /// <summary>She fights, also in the middle of a strike, and throws it where she likes, not at whom she has fought.</summary>
+    /// <summary>
+    /// She fights, also in the middle of a strike, and throws it where she likes, not at whom she has fought. Who walks off after she has reached for it
+    /// has laid it down, and can reach for it again.
+    /// </summary>
     [Fact]
     public void Who_fights_can_aim_a_bomb_all_the_same()
     {
@@ -292,12 +295,18 @@ public sealed class ObjectivesInRoomTests : InWorld
             Foe().Owed.Stun();
             Foe().Vkf.Agent!.Warp(Ann().meshTransform.Position + 1.5f * Vector3.UnitZ);
         });
-        foreach (var isStriking in (bool[])[true, false])
+        foreach (var (isStriking, walksOff) in (ReadOnlySpan<(bool, bool)>)[(true, true), (true, false), (false, false)])
         {
             ann.Do(StrikeFoe);
             wire.RunUntil(() => room.Ask(() => Ann().Vkf.InAttack), within: 5);
             wire.RunUntil(() => room.Ask(() => Ann().Vkf.InAttack) == isStriking, within: 5);
             ann.Do(ReachForBomb);
+            if (walksOff)
+            {
+                ann.Do(() => Ann().SetActionForRightClick(new SceneObject { Tag = Tags.WALKABLE }.Transform, Ann().meshTransform.Position - Vector3.UnitZ, GameVars.ClickState.down));
+                wire.Run(1);
+                ann.Do(ReachForBomb);
+            }
             wire.Run(1.5);
             Assert.Equal((true, true), room.Ask(() => (Ann().IsActivatorPickedUp(), Ann().IsActivatorSelectedForThrow())));
         }

@@ -213,9 +213,9 @@ public partial class HeroInfo
     public void activateDefaultAttack()
     {
         var planting = PlantTerrainRangeSystem.instance is { Activate: true };
-        if (currentWeapon == weapons[0] && !planting && !IsActivatorSelectedForThrow())
+        if (currentWeapon == weapons[0] && !planting && !AimsBomb)
             return;
-        if (IsActivatorSelectedForThrow())
+        if (AimsBomb)
             ForceDeselectBomb();
         if (planting)
             PlantTerrainRangeSystem.instance!.HideRangesAroundActiveObjects();

@@ -16,8 +16,9 @@ public partial class HeroInfo
     public bool ActivatorThrowing() => activatorCatcherControll.Throwing;
 
     /// <summary>The bomb in his hands reaches an enemy building from here.</summary>
-    public bool CanSetBombDown => !ActivatorThrowing() && activatorCatcherControll.Activator is BombActivator bomb
-        && bomb.FindNearestAvailableObject(gameTeam) is not null;
+    public bool CanSetBombDown => !ActivatorThrowing() && IsBombAtGoal;
+
+    bool IsBombAtGoal => activatorCatcherControll.Activator is BombActivator bomb && bomb.FindNearestAvailableObject(gameTeam) is not null;
 
     /// <summary>Towers leave the carrier alone.</summary>
     public bool IsHeroProtectedOfTowersAttackByBomb => activatorCatcherControll.IsTowerProtectorEnabled;
@@ -180,7 +181,9 @@ public partial class HeroInfo
     [Remote(From.Owner)]
     public void ForceDeselectBomb()
     {
-        var wasInHand = IsActivatorSelectedForThrow();
+        if (activatorCatcherControll.IsReachedFor && IsBombAtGoal)
+            return; // there it is set down, whatever comes afterwards
+        var wasInHand = AimsBomb;
         if (isMyHero() && wasInHand)
             TellOrder(nameof(ForceDeselectBomb));
         activatorCatcherControll.ForceDeselectBomb();

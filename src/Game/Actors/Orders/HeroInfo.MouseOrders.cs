@@ -108,7 +108,7 @@ public partial class HeroInfo
 
     void OrderAfterStrike(Transform hit, Vector3 point, GameVars.ClickState clickState)
     {
-        var isAiming = currentWeapon != ActiveWeapon || currentWeapon is { GUIicon: > 0 } ability
+        var isAiming = AimsBomb || currentWeapon != ActiveWeapon || currentWeapon is { GUIicon: > 0 } ability
             && (AttackTarget2 is not { } aim || ability.IsTargetable && aim == groundTarget) // which another ability is for
             && ability.GUIicon != AnimationStates.WeaponOf(Vkf.GetAnimationController.State);
         if (clickState == GameVars.ClickState.down && isAiming)

@@ -43,7 +43,11 @@ public sealed class ActivatorCatcherControll
             Select(!IsSelectedForThrow);
     }
 
-    public void ForceDeselectBomb() => Select(false);
+    public void ForceDeselectBomb()
+    {
+        Throwing &= !IsReachedFor; // nobody waits for the room's answer any more
+        Select(false);
+    }
 
     public void InitializeThrow(int playerID, Vector3 point)
     {
