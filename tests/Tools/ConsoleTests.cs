@@ -1,4 +1,5 @@
 using System.Reflection;
+using Ruckus.Content;
 using Ruckus.Engine;
 using Ruckus.Game;
 
@@ -172,6 +173,31 @@ public sealed class ConsoleTests : InWorld
             Assert.Equal(player != MatchEnd.Operator, town.Rooms[^1].Ask(() => GameVars.wGold));
             client.Do(() => Network.Stop());
             town.Run(1);
+        }
+    }
+
+    /// <summary>The room's arena stands before he says what his match has. He may also think better of it.</summary>
+    [Fact]
+    public void In_a_room_an_operator_sends_minions_away_and_has_them_back()
+    {
+        const int port = 7361, waves = 35;
+        var wire = new Wire();
+        var room = wire.Add("room", () => { TestMatch.Prepare(); Rooms.Host(Arena3Lanes.Name, port); });
+        var ann = wire.Add("ann", () => { TestMatch.Prepare(); Rooms.Join("localhost", port, GameVars.TypeOfHero.cop); });
+        wire.RunUntil(() => ann.Ask(() => GameVars.playerInfo is { isAdmin: true }), within: 10);
+        Assert.Equal(0, Minions("off"));
+        Assert.NotEqual(0, Minions("on"));
+
+        int Minions(string word)
+        {
+            ann.Do(() =>
+            {
+                AccountUserLoginData.Instance.role = "admin";
+                Say($"minions {word}");
+            });
+            wire.RunUntil(() => room.Ask(() => GameVars.playersReadyToPlay), within: 60);
+            wire.Run(waves);
+            return room.Ask(() => GameVars.numberOfMinionsA);
         }
     }
 

@@ -49,8 +49,16 @@ public sealed class DetonationManager : NetworkBehaviour
         yield return Wait.Until(() => GameVars.playersReadyToPlay);
         if (!NetworkUtils.IsServerOrDebug)
             Call(nameof(GetState), To.Server);
-        else if (active && GameVars.wBomber && FirstAfter is { } seconds)
-            After(seconds, InstantiateDetonatorNPC);
+        else if (active && FirstAfter is { } seconds)
+            After(seconds, SendNext);
+    }
+
+    void SendNext()
+    {
+        if (GameVars.wBomber)
+            InstantiateDetonatorNPC();
+        else
+            After(DetonationVariable.DetonationPeriod, SendNext);
     }
 
     public void InstantiateDetonatorNPC()
@@ -99,7 +107,7 @@ public sealed class DetonationManager : NetworkBehaviour
         if (!NetworkUtils.IsServerOrDebug || !active)
             return;
         if (other.IsActivated)
-            After(DetonationVariable.DetonationPeriod, InstantiateDetonatorNPC);
+            After(DetonationVariable.DetonationPeriod, SendNext);
         else
             other.StartTimer(DetonationVariable.DetonationTime, DetonationVariable.DetonationTime);
     }

@@ -12,11 +12,16 @@ public sealed class Npc_FlagProtector : Npc_Creature
     protected override void Started()
     {
         base.Started();
-        Lifetime.IsRespawnOnAction = GameVars.wBigBoss; // where no boss comes, he is back after a while like any other
-        if (!NetworkUtils.IsServerOrDebug)
-            return;
-        if (ArenaMap.GetBigBossManager() is { } manager)
-            manager.OnBossDie += GameVars.wNPC ? Lifetime.CallRespawn : FreeFlag;
+        if (NetworkUtils.IsServerOrDebug && ArenaMap.GetBigBossManager() is { } manager)
+            manager.OnBossDie += ComeBack;
+    }
+
+    void ComeBack()
+    {
+        if (GameVars.wNPC)
+            Lifetime.CallRespawn();
+        else
+            FreeFlag();
     }
 
     /// <summary>Nobody guards it in this match.</summary>
@@ -29,6 +34,7 @@ public sealed class Npc_FlagProtector : Npc_Creature
     protected override void OnDeath(ObjectActor info)
     {
         base.OnDeath(info);
+        Lifetime.IsRespawnOnAction = GameVars.wBigBoss; // where no boss comes, he is back after a while like any other
         if (!NetworkUtils.IsServerOrDebug)
             return;
         _flag.UnlockFlagByNPC();

@@ -47,14 +47,15 @@ public sealed class Npc_Manager : NetworkBehaviour
     /// <summary>All peers count, and the room brings it back.</summary>
     void Await(Npc_Creature creature, float seconds)
     {
-        if (!GameVars.wNPC)
-            return;
-        creature.Lifetime.Await(seconds, seconds);
+        if (GameVars.wNPC)
+            creature.Lifetime.Await(seconds, seconds);
         if (NetworkUtils.IsServerOrDebug)
             After(seconds, () =>
             {
                 if (GameVars.wNPC)
                     creature.Lifetime.CallRespawn();
+                else
+                    Await(creature, creature.Lifetime.RespawnTime);
             });
     }
 

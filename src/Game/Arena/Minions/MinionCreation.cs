@@ -41,7 +41,7 @@ public sealed class MinionCreation : NetworkBehaviour
     {
         base.Started();
         Notify();
-        if (NetworkUtils.IsServerOrDebug && GameVars.wMinions && !GameVars.TUTORIAL)
+        if (NetworkUtils.IsServerOrDebug && !GameVars.TUTORIAL)
             Run(Waves());
     }
 
@@ -68,7 +68,8 @@ public sealed class MinionCreation : NetworkBehaviour
         yield return Wait.Seconds(delayStart);
         while (!GameVars.GameBlocked && (creationEnabled || !GameVars.TUTORIAL))
         {
-            if (FreeSlot is >= 0 and var slot)
+            // A room hears what its match has only when the arena stands. A lesson that sends them needs them.
+            if ((GameVars.wMinions || creationEnabled) && FreeSlot is >= 0 and var slot)
                 yield return Run(Wave(slot));
             yield return Wait.Seconds(GameVars.MINIONRESPAWNTIME);
         }

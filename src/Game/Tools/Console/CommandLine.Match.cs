@@ -23,10 +23,11 @@ static partial class CommandLine
         public required MatchTerms Terms { get; init; }
     }
 
-    /// <summary>What is switched off here, no arena switches on again.</summary>
+    /// <summary>What is switched off here, no arena switches on again. A room takes it from whoever has opened the match, and has a role.</summary>
     static bool Switch(string setting, bool isOn)
     {
         Terms.Set(setting, isOn);
+        ClientRoomCommunicator.Instance.OrNull()?.sendCheats();
         var others = testArenaVars.Without.Where(name => name != setting);
         testArenaVars.Without = [.. isOn ? others : others.Append(setting)];
         return isOn;
