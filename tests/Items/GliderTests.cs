@@ -50,6 +50,22 @@ public class GliderTests : InWorld
     }
 
     [Fact]
+    public void Without_the_interface_the_space_bar_takes_off_and_lands()
+    {
+        TestMatch.Prepare();
+        LocalMatch.Begin(GameVars.TypeOfHero.cop);
+        Scenes.Load(Arena3Lanes.Name);
+        World.Run(8);
+        foreach (var state in (HeroInfo.GliderState[])[HeroInfo.GliderState.flight, HeroInfo.GliderState.gone])
+        {
+            Input.Press(Key.Space);
+            World.Run(3);
+            Input.Release(Key.Space);
+            Assert.Equal(state, GameVars.heroesList[0].gliderState);
+        }
+    }
+
+    [Fact]
     public void Who_comes_back_to_life_flies_as_high_as_the_first_time()
     {
         TestMatch.Prepare();

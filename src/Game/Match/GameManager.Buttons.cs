@@ -35,8 +35,21 @@ public sealed partial class GameManager
             FollowPointer();
         if (GameVars.spectateMode || playerHeroInfo is not { } hero || hero == null || UITutorialControl.BlockRaycast)
             return;
+        if (!GameVars.wUI && Input.WentDown(Key.Space))
+            Fly(hero);
         CommandKeys();
         MouseOrders(hero);
+    }
+
+    /// <summary>Without the interface there is no button for it, and nobody walks away from a glider that waits for him.</summary>
+    static void Fly(HeroInfo hero)
+    {
+        if (hero.CanTakeOffAtHome)
+            hero.TakeOffAtHome();
+        else if (hero.gliderState == HeroInfo.GliderState.wait)
+            hero.StartFlying();
+        else if (hero.gliderState == HeroInfo.GliderState.flight)
+            hero.ReleaseFromGliderClicked();
     }
 
     /// <summary>Without the interface there is no menu, but a way out all the same.</summary>

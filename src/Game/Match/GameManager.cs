@@ -140,6 +140,9 @@ public sealed partial class GameManager : Component
         cameraSwitcher.OrNull()?.SwitchToCharacter();
         if (GameVars.CameraOnTotal)
             cameraSwitcher.OrNull()?.SwitchToTotal();
+        if (!GameVars.wUI)
+            foreach (var actor in ObjectActor.All)
+                actor.SetUI(); // which side is the own one is known only now
         if (!GameVars.wUI || GetInGameGUI != null)
             return;
         var canvas = new Canvas("match");
