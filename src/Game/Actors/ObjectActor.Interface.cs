@@ -42,8 +42,7 @@ public abstract partial class ObjectActor
 
     public void setHPbarController()
     {
-        if (!GameVars.wHPbars || healthBarController != null || healthBarNewPrefab is null
-            || InGameUtils.GetHPBarHolder(gameTeam, isMyHero()) is not { } holder)
+        if (healthBarController != null || healthBarNewPrefab is null || InGameUtils.GetHPBarHolder(gameTeam, isMyHero()) is not { } holder)
             return;
         healthBarController = healthBarNewPrefab();
         holder.Put(healthBarController);
@@ -69,11 +68,12 @@ public abstract partial class ObjectActor
 
     /// <summary>Nobody has a bar in the air, whatever still acts on him there.</summary>
     bool IsHiddenHere => IsUnseen || this is HeroInfo { IsHeroOnGlider: true };
+    bool HasBarHere => GameVars.wHPbars && !IsHiddenHere;
 
     public void SetHealthBarPosition()
     {
         var anchor = infoPosition.Position;
-        healthBarController!.show(!IsHiddenHere);
+        healthBarController!.show(HasBarHere);
         healthBarController.PlaceAt(anchor + new Vector3(0, anchor.Y * HPbarHeightOffset, 0));
     }
 
@@ -81,7 +81,7 @@ public abstract partial class ObjectActor
     public void SetRenderHealthBar(bool shouldRender)
     {
         renderHealthBar = shouldRender;
-        healthBarController.OrNull()?.show(shouldRender && !IsHiddenHere);
+        healthBarController.OrNull()?.show(shouldRender && HasBarHere);
         TellOthers(nameof(SetRenderHealthBar), shouldRender);
     }
 

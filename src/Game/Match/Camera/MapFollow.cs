@@ -78,7 +78,6 @@ public sealed class MapFollow : Component
         CameraPitch(settings.CameraAngle);
         CameraDistance(settings.CameraDistance);
         distanceTemp = distance;
-        _camera.SeesEffects = GameVars.wVFX;
     }
 
     public void CameraFOV(float degrees) => _camera.FieldOfView = degrees;
@@ -143,6 +142,7 @@ public sealed class MapFollow : Component
 
     protected override void Frame()
     {
+        _camera.SeesEffects = GameVars.wVFX;
         if (mode is mapMode.ingame or mapMode.spectate or mapMode.director)
         {
             if (enabledZoom && !OverUI.IsOverUI())
