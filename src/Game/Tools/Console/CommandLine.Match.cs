@@ -79,7 +79,8 @@ static partial class CommandLine
         if (IsNumber(words, out var seconds))
             Terms.Set(nameof(GameVars.wAutobot), seconds);
         GameManager.Instance.OrNull()?.Autobot();
-        return (GameVars.wAutobot > 1 ? $"Autobot start timeout is set to: {Write(GameVars.wAutobot)} second(s)\n" : "Autobot is off.") + "\n";
+        return (GameVars.wAutobot > 1 ? $"Autobot start timeout is set to: {Write(GameVars.wAutobot)} second(s)\n" : "Autobot is off.") + "\n"
+            + (NetworkUtils.IsClient ? "It plays only for who is alone.\n" : "");
     }
 
     // ---- matches of this program alone
