@@ -183,6 +183,8 @@ static partial class CommandLine
         if (!Scenes.Names.Contains(scene))
             return notHere;
         LeaveRoom();
+        if (GameVars.gameState == GameVars.GameState.InGame)
+            GameVars.gameState = GameVars.GameState.AfterGame; // the match that he leaves is none any more
         SceneSwitcher.Instance?.SwitchScene(scene, withInterscene);
         return reply;
     }
