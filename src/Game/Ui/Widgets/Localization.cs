@@ -49,8 +49,8 @@ public static partial class Localization
     /// <param name="first">For who has never chosen a language.</param>
     public static void Open(string first = fallback)
     {
-        if (texts is null)
-            Load(Preferences.GetText(preference, first));
+        if (texts is null && !Load(Preferences.GetText(preference, first)))
+            Load(fallback);
     }
 
     /// <summary>Whatever the device speaks from now on.</summary>
