@@ -6,7 +6,7 @@ namespace Ruckus.Game;
 /// <summary>A coin: it pops up, waits ten seconds to be taken, and flies to the player's shop.</summary>
 public sealed class GoldObject : Component, IHearClips
 {
-    const float flightTime = 1, flightHeight = 6, lifetime = 10, restAfterFlight = 4, delayInLessons = 2;
+    const float flightTime = 1, flightHeight = 6, lifetime = 10, restAfterFlight = 4, delayInLessons = 2, reachInLessons = 3;
     const int trailAbove = 2;
 
     Transform? trueParent;
@@ -78,6 +78,7 @@ public sealed class GoldObject : Component, IHearClips
             if (UITutorialControl.GOLD_DELAY)
                 yield return Wait.Seconds(delayInLessons);
             yield return Wait.Until(() => UITutorialControl.GOLD_PICKUP_ENABLED);
+            ((SphereCollider)_goldCollider).Radius = reachInLessons; // a beginner doesn't find those that hide behind his hero and the health bar
             _goldCollider.IsOn = true;
         }
     }
