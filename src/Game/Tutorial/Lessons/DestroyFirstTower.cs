@@ -1,3 +1,5 @@
+using Ruckus.Engine;
+
 namespace Ruckus.Game;
 
 /// <summary>A tower, which shoots at whoever comes first.</summary>
@@ -8,8 +10,6 @@ public sealed class DestroyFirstTower : TutorialTask
 
     /// <summary>What there is to do is read before any warning.</summary>
     const float reads = 4;
-
-    bool isWarned;
 
     // ---- set by the scene
     public TowerV2 tower = null!;
@@ -24,29 +24,28 @@ public sealed class DestroyFirstTower : TutorialTask
         PointTo(Transform);
         tower.weapons[0]!.damage = damage;
         tower.OnTowerDeath += MissionComplete;
-        After(reads, () =>
-        {
-            tower.OnSensorChange += OnEnterSensor;
-            OnEnterSensor();
-        });
+        Run(WarnInReach());
         ShowTip();
         (tower.attackable, tower.invulnerable) = (true, false);
         if (tower.dead)
             MissionComplete();
     }
 
-    void OnEnterSensor()
+    /// <summary>Each time that he steps into the ring. Who watches from outside does all right.</summary>
+    IEnumerator<Wait> WarnInReach()
     {
-        var wasWarned = isWarned;
-        isWarned = activeStayBehindSensor && tower.IsMyHeroInTowerHeroTargetList();
-        if (isWarned && !wasWarned)
+        yield return Wait.Seconds(reads);
+        while (true)
+        {
+            yield return Wait.Until(() => activeStayBehindSensor && tower.IsMyActorInAttackRange());
             uiTutorialControl.ShowMissionTip("StayBehindMinions", UIMissionTip.Type.Warning);
+            yield return Wait.Until(() => !tower.IsMyActorInAttackRange());
+        }
     }
 
     public override void MissionComplete()
     {
         tower.OnTowerDeath -= MissionComplete;
-        tower.OnSensorChange -= OnEnterSensor;
         base.MissionComplete();
     }
 }
