@@ -154,6 +154,7 @@ sealed class LessonGround
     {
         var piano = arena.Child("piano", new(place.X, 0, place.Y));
         piano.Hidden("piano").SetActive(true);
+        piano.Transform.Rotation = Turn.Heading(180); // its keys are to be seen
         piano.Add<Falling>();
         piano.SetActive(false);
         return piano;
