@@ -172,7 +172,7 @@ public static class LessonBook
         [nameof(TutorialTowerIntroduction)] = ground => ground.Lesson(new TutorialTowerIntroduction
         {
             languageKeys = ["lesson_tower"], _enemyTower = (TowerV2)ground.Line[0]
-        }, default, tip: "tip_welcome"),
+        }, default, tip: "tip_to_tower"),
         [nameof(TutorialFirstDeath)] = ground => ground.Lesson(new TutorialFirstDeath { languageKeys = ["lesson_fallen"] }, default),
         [nameof(DestroyFirstTower)] = ground =>
             ground.Lesson(new DestroyFirstTower { tower = (TowerV2)ground.Line[0] }, new(15.6f, 9.4f), "lesson_tower", "tip_tower", new(-12, -10)),
