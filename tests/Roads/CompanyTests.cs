@@ -269,6 +269,12 @@ public sealed class CompanyTests : InWorld
         land.Run(1);
         Assert.True(Land.Reads(bob, "duo_btn_hero"));
         Assert.Contains(Nick(ann), bob.Ask(() => World.Roots.OfType<Canvas>().SelectMany(canvas => canvas.Below<Label>()).First(one => one.Key == "room_hero_taken").Text));
+        foreach (var hasHero in (bool[])[true, false])
+        {
+            land.Press(ann, $"move {Nick(bob)}");
+            land.Run(1);
+            Assert.Equal(hasHero, !Land.Reads(bob, "duo_btn_hero"));
+        }
         land.Press(ann, "start", "yes");
         land.Press(bob, "start", "butcher", "start");
         land.RunUntil(() => Land.Fights(ann) && Land.Fights(bob), within: GameVars.SELECTHEROTIMEOUT / 2);

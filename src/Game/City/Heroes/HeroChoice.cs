@@ -19,6 +19,9 @@ sealed class HeroChoice : Column
     /// <summary>Whom the player has had last, or has brought along.</summary>
     GameVars.TypeOfHero last = HeroShopPanel.Chosen;
 
+    /// <summary>A team mate plays him now.</summary>
+    bool isMissed;
+
     /// <param name="columns">Of heroes. Below ten there is only room for what can be changed.</param>
     /// <param name="choose">A hero and his look.</param>
     internal HeroChoice(int columns, Action<GameVars.TypeOfHero, int> choose, Action<GameVars.LobbyAbility> changePower, Action<int> changeGlider)
@@ -88,9 +91,12 @@ sealed class HeroChoice : Column
         {
             var other = GameVars.playersList.Find(player => player.heroType == last && player.gameTeam == own.gameTeam);
             (missing.Key, missing.Values) = (other is null ? "choose_hero" : "room_hero_taken", [other?.heroName, Localization.Localize($"hero_{last}")]);
+            if (isMissed && other is null)
+                choose(last, PrefManager.GetSelectedSkin(last)); // one of them is on the other side again, or has changed his mind
+            isMissed = other is not null;
         }
         else
-            last = own.heroType;
+            (last, isMissed) = (own.heroType, false);
         if (shown == (own.heroType, own.skin))
             return;
         shown = (own.heroType, own.skin);
