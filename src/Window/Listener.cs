@@ -25,6 +25,9 @@ static class Listener
     /// <summary>The keys that went down since the last look, also those that are up again.</summary>
     static readonly List<Key> struck = [];
 
+    /// <summary>Those that the player holds, also keys that mean nothing here, such as the one with the semicolon. What a script presses isn't among them.</summary>
+    static readonly HashSet<Key> held = [];
+
     static Vector2 pointer = new(-1);
     static PointerShape shape;
     static bool isInside, hasLetters;
@@ -93,14 +96,18 @@ static class Listener
         Type();
         foreach (var key in struck)
         {
+            held.Add(key);
             Input.Press(key);
             if (isTyped)
                 Input.Take(key);
             if (key == Key.F11)
                 Display.Resize(Display.Window.Width, Display.Window.Height, !Display.IsFullScreen);
         }
-        foreach (var key in Input.Held.Where(key => Raylib.IsKeyUp((KeyboardKey)Letters.PlaceOf(key))).ToArray())
+        foreach (var key in held.Where(key => Raylib.IsKeyUp((KeyboardKey)Letters.PlaceOf(key))).ToArray())
+        {
+            held.Remove(key);
             Input.Release(key);
+        }
     }
 
     static void Type()

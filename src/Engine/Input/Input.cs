@@ -110,9 +110,6 @@ public static class Input
         }
     }
 
-    /// <summary>Also keys that mean nothing here, such as the one with the semicolon.</summary>
-    internal static IEnumerable<Key> Held => down;
-
     // ---- the loops
 
     internal static void BeginStep() => news = forSteps;
