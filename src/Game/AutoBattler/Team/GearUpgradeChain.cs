@@ -12,6 +12,9 @@ sealed class GearUpgradeChain(GameVars.TypeOfHero hero) : Component
     const string tutorialCardName = "salsa_dip_briar_thorn";
     const int patience = 3;
 
+    /// <summary>What he says of that card stands below it, or its buttons couldn't be seen.</summary>
+    const float belowInfo = -112;
+
     readonly HashSet<string> told = [];
     readonly int level = Card?.GetItem().GetLevel() ?? 0;
     GuidePointer? pointer;
@@ -72,7 +75,7 @@ sealed class GearUpgradeChain(GameVars.TypeOfHero hero) : Component
         if (!told.Add(key))
             return false;
         Point(null);
-        guide = Hub.Put(new CharacterGuide(key, shades: false) { Order = Theme.OverAll - 1 });
+        guide = Hub.Put(new CharacterGuide(key, shades: false) { Order = Theme.OverAll - 1, Lift = Info is null ? 0 : belowInfo });
         return true;
     }
 
