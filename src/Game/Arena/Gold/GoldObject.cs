@@ -6,7 +6,7 @@ namespace Ruckus.Game;
 /// <summary>A coin: it pops up, waits ten seconds to be taken, and flies to the player's shop.</summary>
 public sealed class GoldObject : Component, IHearClips
 {
-    const float flightTime = 1, flightHeight = 6, lifetime = 10, restAfterFlight = 4, delayInLessons = 2, reachInLessons = 3;
+    const float flightTime = 1, flightHeight = 6, lifetime = 10, restAfterFlight = 4, delayInLessons = 2;
     const int trailAbove = 2;
 
     Transform? trueParent;
@@ -78,15 +78,21 @@ public sealed class GoldObject : Component, IHearClips
             if (UITutorialControl.GOLD_DELAY)
                 yield return Wait.Seconds(delayInLessons);
             yield return Wait.Until(() => UITutorialControl.GOLD_PICKUP_ENABLED);
-            ((SphereCollider)_goldCollider).Radius = reachInLessons; // a beginner doesn't find those that hide behind his hero and the health bar
             _goldCollider.IsOn = true;
         }
     }
 
     protected override void TouchEntered(Collider other)
     {
-        if (!NetworkUtils.IsServerOrDebug || IsFree || !_goldCollider.IsOn
-            || TriggerUtility.GetObjectActor(other) is not HeroInfo { TutorialActor: false } hero || !hero.IsHero() || hero.dead || hero.gameTeam == Team)
+        if (NetworkUtils.IsServerOrDebug && !IsFree
+            && TriggerUtility.GetObjectActor(other) is HeroInfo { TutorialActor: false, dead: false } hero && hero.IsHero() && hero.gameTeam != Team)
+            GoTo(hero);
+    }
+
+    /// <summary>Once it has come to rest, and nobody else has it.</summary>
+    internal void GoTo(HeroInfo hero)
+    {
+        if (!_goldCollider.IsOn)
             return;
         _goldCollider.IsOn = IsLying = false;
         expiry?.Stop();

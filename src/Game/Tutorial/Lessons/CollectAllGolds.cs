@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ruckus.Engine;
 
 namespace Ruckus.Game;
@@ -6,6 +7,9 @@ namespace Ruckus.Game;
 public sealed class CollectAllGolds : TutorialTask
 {
     const float waits = 1, looksEvery = 0.4f;
+
+    /// <summary>Nearer ones may hide behind the hero and his health bar, and come to him by themselves.</summary>
+    const float inSight = 3.5f;
 
     public override void ActivateTask()
     {
@@ -22,6 +26,8 @@ public sealed class CollectAllGolds : TutorialTask
         while (NearestCoin() is { } coin)
         {
             PointTo(coin.Transform);
+            if (Vector3.Distance(coin.Transform.Position, myHeroInfo.meshTransform.Position) < inSight)
+                coin.GoTo(myHeroInfo);
             yield return Wait.Seconds(looksEvery);
         }
         MissionComplete();
