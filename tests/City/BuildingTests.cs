@@ -1,3 +1,4 @@
+using Ruckus.Content;
 using Ruckus.Engine;
 using Ruckus.Game;
 using Status = Ruckus.Game.BuildingUI.CurrentBuildingStatus;
@@ -57,7 +58,31 @@ public sealed class BuildingTests : InWorld
         page.showHide(true);
         World.Run(1);
         new Script().Click("mission").Wait(0.5f).Finish();
-        Assert.Equal("clanBuilding", Assert.Single(page.Below<Button>(), sign => sign.IsActive && city.findBuilding(sign.Name) is not null).Name);
+        Assert.Equal("clanBuilding", Near(page));
+    }
+
+    /// <summary>The building whose sign alone is left.</summary>
+    string Near(CityPanel page) => Assert.Single(page.Below<Button>(), sign => sign.IsActive && city.findBuilding(sign.Name) is not null).Name;
+
+    /// <summary>The sign is small, and the house large.</summary>
+    [Theory, InlineData(1024, 768), InlineData(1920, 1080)]
+    public void A_press_on_a_house_leads_to_it(int width, int height)
+    {
+        Canvas.Window = new(width, height);
+        var square = HubScene.Build(_ => { }).Town;
+        World.Run(1);
+        var page = GuiOrganize.Open<CityPanel>()!;
+        foreach (var building in CityConstructor.instance!.buildings)
+        {
+            World.Run(2);
+            var (from, to) = square.HouseOf(building.buildingType)!.Value;
+            Input.Press(0, (from + to) / 2);
+            World.Run(0.1);
+            Input.Release(0, (from + to) / 2);
+            World.Run(1);
+            Assert.Equal($"{building.buildingType}", Near(page));
+            page.Close();
+        }
     }
 
     [Fact]

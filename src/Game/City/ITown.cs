@@ -28,6 +28,9 @@ public interface ITown
     /// <summary>Where a building's sign belongs in the window: its lower edge, over the roof or on the step; null while it lies behind the eye.</summary>
     Vector2? SignOf(CityConstructor.BuildingType building);
 
+    /// <summary>The part of the window in which a building stands on its lot, from the lower left to the upper right; null where nobody sees it.</summary>
+    (Vector2 From, Vector2 To)? HouseOf(CityConstructor.BuildingType building) => null;
+
     /// <summary>Where boxes are opened.</summary>
     IBoxPlace? Boxes => null;
 

@@ -10,6 +10,9 @@ sealed class HubTown : ITown
     /// <summary>Signs hang so far over a roof, or lie so far before the middle of a house.</summary>
     const float above = 0.6f, before = 5.2f;
 
+    /// <summary>From the middle of a house to the edge of its lot.</summary>
+    const float lot = 4.4f;
+
     /// <summary>At the sides of the middle, the nearest first.</summary>
     static readonly Vector3[] places = [new(-2.15f, 0, 0.5f), new(2.15f, 0, 0.5f), new(-4.1f, 0, 0.1f), new(4.1f, 0, 0.1f)];
 
@@ -100,6 +103,15 @@ sealed class HubTown : ITown
         var (at, high) = (square[building].Transform.Position, square[building].Height + above);
         var place = square.View.Get<Camera>()!.ToScreen(at + (at.Y > 0 ? new Vector3(0, high, 0) : new(0, 0, -before)), out var depth);
         return depth > 0 ? place : null;
+    }
+
+    public (Vector2 From, Vector2 To)? HouseOf(CityConstructor.BuildingType building)
+    {
+        var (eye, foot) = (square.View.Get<Camera>()!, square[building].Transform.Position);
+        var middle = eye.ToScreen(foot, out var depth);
+        var half = eye.ToScreen(foot + new Vector3(lot, 0, 0)).X - middle.X;
+        var (low, high) = (eye.ToScreen(foot - new Vector3(0, 0, lot)).Y, eye.ToScreen(foot + new Vector3(0, square[building].Height, 0)).Y);
+        return depth > 0 ? (new(middle.X - half, low), new(middle.X + half, high)) : null;
     }
 
     public bool IsSeen

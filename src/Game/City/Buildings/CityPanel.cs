@@ -10,6 +10,7 @@ public sealed class CityPanel : HubPage
     readonly Row plan;
     readonly Label title, mission, done;
     readonly Dictionary<CityConstructor.BuildingType, BuildingSign> signs = [];
+    readonly Dictionary<CityConstructor.BuildingType, Element> houses = [];
     BuildingUI? near;
     BuildingFacts? facts;
 
@@ -107,7 +108,10 @@ public sealed class CityPanel : HubPage
     {
         if (signs.Count == 0)
             foreach (var building in City.buildings)
+            {
                 room.Put(signs[building.buildingType] = new(building, () => Show(building)));
+                room.Put(houses[building.buildingType] = new("house") { Size = Vector2.One, Clicked = () => Show(building) }, 0);
+            }
         near = null;
         facts = null;
         plan.SetActive(true);
@@ -174,6 +178,18 @@ public sealed class CityPanel : HubPage
     {
         foreach (var sign in signs.Values)
             sign.Follow();
+        foreach (var (building, house) in houses)
+            Cover(house, near is null ? GuiOrganize.instance.OrNull()?.Town.HouseOf(building) : null);
         facts?.Tick();
+    }
+
+    /// <summary>A press on a house means its sign.</summary>
+    static void Cover(Element house, (Vector2 From, Vector2 To)? place)
+    {
+        house.SetActive(place is not null);
+        if (place is not var (from, to))
+            return;
+        house.ScreenPosition = (from + to) / 2;
+        house.Scale = (to - from) / house.Canvas!.ScaleFactor;
     }
 }
