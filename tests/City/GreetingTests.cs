@@ -83,6 +83,21 @@ public sealed class GreetingTests : InWorld
         Assert.Equal(news, seen);
     }
 
+    /// <summary>By a place in the tournament, or by a match on whose result he has closed the program.</summary>
+    [Fact]
+    public void A_level_that_came_while_he_was_away_is_told_once()
+    {
+        Account.account_level = 3;
+        Assert.Equal("event of the day", LogIn());
+        Assert.Equal("achievements", LogIn());
+        Records.ReadOver(Account.Record, Json.Parse("""
+            {"events_tournament": {"hero_leaderboard_rewards": [{"from_placeI_in_the_league": 3, "rewardType": "xp", "rewardValue": 300}],
+            "leaderboard_progress": [{"position": 3}], "leaderboard_rewards": {"player_rewards": [{"xp_info": {"qty": 300}}]}}, "account_level": 5}
+            """));
+        Assert.StartsWith("tournament rewards, account level", LogIn()); // it stays until its bar has filled
+        Assert.Equal("", LogIn());
+    }
+
     /// <summary>What was left out is told the next time, but for what is his already.</summary>
     [Fact]
     public void Who_is_asked_something_comes_first()

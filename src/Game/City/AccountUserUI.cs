@@ -92,12 +92,6 @@ public sealed class AccountUserUI : BasePanel
     /// <summary>The level that the player has just come to; none if it is that of his last visit.</summary>
     public int? NewLevel { get; private set; }
 
-    /// <summary>Nobody has congratulated him on it yet.</summary>
-    bool isToCongratulate;
-
-    /// <summary>Since he was last congratulated.</summary>
-    int levelsGained;
-
     /// <summary>Progress that an answer has brought along. Whoever has come to a new level is congratulated at once.</summary>
     /// <param name="by">What has earned it: from there it flies to the header.</param>
     /// <returns>The panel that does so.</returns>
@@ -155,11 +149,11 @@ public sealed class AccountUserUI : BasePanel
     /// <returns>The panel that tells of the player's new level; none if he knows it.</returns>
     public BasePanel? ShowNewLevel()
     {
-        if (!isToCongratulate || AccountUserLoginData.IfAny is not { } account || GuiOrganize.instance.OrNull()?.Panel<AccountLevelUpPanel>() is not { } panel)
+        var last = PrefManager.GetLastLevel();
+        if (NewLevel is not { } level || level <= last || GuiOrganize.instance.OrNull()?.Panel<AccountLevelUpPanel>() is not { } panel)
             return null;
-        panel.LevelUp(account.playerXP, AccountLevels.GetCurrentLevelXP(account.account_level), AccountLevels.GetCurrentLevelXP(account.account_level + 1),
-            account.account_level, levelsGained);
-        (isToCongratulate, levelsGained) = (false, 0);
+        panel.LevelUp(AccountUserLoginData.Instance.playerXP, AccountLevels.GetCurrentLevelXP(level), AccountLevels.GetCurrentLevelXP(level + 1), level, level - last);
+        PrefManager.SetLastLevel(level);
         return panel;
     }
 
@@ -211,20 +205,18 @@ public sealed class AccountUserUI : BasePanel
         return to > from ? (Math.Clamp(xp - from, 0, to - from), to - from) : (xp, 0);
     }
 
-    /// <summary>A new level since the header was last looked at is congratulated.</summary>
+    /// <summary>A new level since the last time is congratulated, also if it came while the player was away.</summary>
     void SetXP(AccountUserLoginData? account, int level)
     {
-        var newXP = account?.playerXP ?? 0;
-        var (gained, most) = InLevel(level, newXP);
+        var (gained, most) = InLevel(level, account?.playerXP ?? 0);
         experience.Set(gained, most); // as on the level's own page
-        if (account is not { offlineMode: false })
+        if (account is not { offlineMode: false, account_level: > 0 })
             return;
-        var lastXP = account.ShownXP ?? newXP;
-        account.ShownXP = newXP;
-        if (lastXP == newXP || AccountLevels.GetCurrentLevel(lastXP) >= level)
+        if (PrefManager.GetLastLevel() is var last && (last == 0 || last > level))
+            PrefManager.SetLastLevel(last = level); // his first visit, or the services have gone back to an older copy
+        if (last == level || NewLevel == level)
             return;
-        (NewLevel, isToCongratulate) = (level, true);
-        levelsGained += level - AccountLevels.GetCurrentLevel(lastXP);
+        NewLevel = level;
         face.Thank(0.3f);
         ZQK.AnalyticsManager.SetEvent($"{ZQK.AnalyticsManager.ACCOUNTLEVEL}{level}");
         ZQK.AnalyticsManager.SetProgressionEventStart($"{ZQK.AnalyticsManager.ACCOUNTLEVEL}{level}");

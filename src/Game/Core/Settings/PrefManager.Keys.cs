@@ -12,7 +12,7 @@ static partial class PrefManager
     public const string keyGliderSelected = "selectedGlider";
     public const string kLobbyPowerSelected = "SelectedLobbyPower";
     public const string kSkin = "_Skin";
-    public const string keyLastLeaguePoints = "lastLeaguePoints", keyLastLeague = "LASTLEAGUE";
+    public const string keyLastLeaguePoints = "lastLeaguePoints", keyLastLeague = "LASTLEAGUE", keyLastLevel = "lastAccountLevel";
     public const string keySelectedHero = "selectedHero";
     public const string keySelectedSkin = "selectedSkin";
     public const string keyStoryQuest = "storyQuest";

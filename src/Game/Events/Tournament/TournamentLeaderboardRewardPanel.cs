@@ -89,8 +89,6 @@ public sealed class TournamentLeaderboardRewardPanel : FullPanel
                 CoinFlight.Start("xp", from, header, reward.rewardValue);
             ZQK.AnalyticsManager.SetEvent(ZQK.AnalyticsManager.TOURNAMENTCLAIMXP, $"{reward.rewardValue}");
         }
-        foreach (var paid in Event?.leaderboard_rewards.player_rewards ?? [])
-            AccountUserUI.ParseXpJson(paid.checkAccountLevel);
         Event?.leaderboard_rewards.player_rewards.Clear();
         AccountUserLoginData.IfAny?.See(News.Places);
         Dismiss();

@@ -70,9 +70,6 @@ public sealed partial class AccountUserLoginData : Component
     public ref int itemPoints => ref Record.item_points.usersItemPointsAccount;
     public ref int account_level => ref Record.account_level;
 
-    /// <summary>The experience that the player has seen in the town; null until he was there.</summary>
-    public int? ShownXP;
-
     /// <summary>Counted from 0, unlike the record's.</summary>
     public int leagueLevel;
     public ref int leaguePoints => ref Record.league_points;
