@@ -552,6 +552,23 @@ public sealed class MeanwhileTests : InWorld
         land.RunUntil(() => ann.Ask(() => FriendsManager.CheckIsAlredyInFriendsList(other)), within: 30);
     }
 
+    /// <summary>She has begun to play while the services were away, and they have found her in the town. Nobody else thinks that she is in a match.</summary>
+    [Fact]
+    public void A_town_that_was_open_before_the_services()
+    {
+        var ann = land.Welcome("ann");
+        var own = Land.IdOf(ann);
+        land.Kill(ann);
+        land.Run(100); // the lobby has forgotten her
+        ann = land.Begin("ann");
+        land.Cut(ann);
+        land.RunUntil(() => ann.Ask(() => AccountUserLoginData.IsOffline && Scenes.Current == WayToMatch.Square), within: 120);
+        land.Mend(ann);
+        land.RunUntil(() => ann.Ask(() => !AccountUserLoginData.IsOffline), within: 120);
+        land.Run(5);
+        Assert.Equal(LobbyPlayerInfo.Status.Pregame, land.Services.Ask(() => World.Only<Lobby>()!.Find(own)!.Status));
+    }
+
     static int readings;
 
     /// <summary>Her laptop was closed for the afternoon. She is in the town at midnight, and has the new day's quests.</summary>

@@ -17,6 +17,8 @@ partial class AccountUserLoginData
             lobby.receivePlayerInfo(client.lobbyCommunicator.myLobbyPeerID, Record.nickName, Record.userID,
                 Record.country, _clanID, avatar_id, finishedGames,
                 reconnectingLobby, Record.last_played, Record.league_level, Record.league_points, availableForSuggestion);
+            if (!reconnectingLobby && client.PlayerStatus != LobbyPlayerInfo.Status.undefined)
+                lobby.receivePlayerStatus(client.lobbyCommunicator.myLobbyPeerID, client.PlayerStatus); // it has heard nothing of who hadn't signed in
             lobby.HeardLines(client.LinesHeard);
         });
     }
