@@ -229,6 +229,19 @@ public sealed class ClanTests(LocalServices services) : IClassFixture<LocalServi
         Assert.Contains("NotYours", (await Lines(stranger)).Text);
     }
 
+    /// <summary>Older programs cut the answer at its signs, and show what stands for them in a line.</summary>
+    [Fact]
+    public async Task A_line_of_the_clan_is_read_as_it_was_written()
+    {
+        const string line = """Hi all, "ducks": 50% ^_^ {x} [y] \o/ 🍪""";
+        var (anna, _, clan) = await Found(0);
+        await services.Backend.SayInClan(anna.Id, line);
+        var answer = (await services.Send("POST index2.php", anna.Token, ("RequestName", "getClanChatMessageHistory"), ("clan_ID", clan))).Text;
+        var told = Ruckus.Game.CityConstructor.parseJSON(answer)[0]!["message"];
+        Assert.Equal($"^ffffff_Player{anna.Id} ^-_ Hi all， ＂ducks＂% 50％ ＾＿＾ ｛x｝ ^y_ ＼o/ 🍪", told);
+        Assert.EndsWith(line, ReadClanTalk.Narrowed(told.Replace('^', '[').Replace('_', ']').Replace('%', ':')));
+    }
+
     [Fact]
     public async Task Accounts_from_before_there_were_boards_get_their_rows()
     {

@@ -67,8 +67,16 @@ public sealed class SetClanRole : IForm
 /// <summary>The last lines of the clan's talk.</summary>
 public sealed class ReadClanTalk : IForm
 {
+    const string cutting = "^_{}%\\,\"", wide = "＾＿｛｝％＼，＂";
+
     public string Request => "getClanChatMessageHistory";
     public required string clan_ID { get; init; }
+
+    /// <summary>Signs that would cut the answer travel as their wide twins, which older programs show.</summary>
+    public static string Widened(string line) => Turned(line, cutting, wide);
+    public static string Narrowed(string line) => Turned(line, wide, cutting);
+
+    static string Turned(string line, string from, string to) => string.Concat(line.Select(letter => from.IndexOf(letter) is >= 0 and var at ? to[at] : letter));
 }
 
 /// <summary>A player's last matches, and more.</summary>

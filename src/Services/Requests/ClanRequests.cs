@@ -169,8 +169,8 @@ sealed class ClanRequests(Clans clans, Standings standings, ServiceSettings sett
     static string Unsigned(string text) => string.Concat(text.Where(letter => !"!@#$%^&\\".Contains(letter) && !char.IsControl(letter)));
 
     /// <summary>Lines of the chat have a code of their own.</summary>
-    static string Written(string line) => string.Concat(line.Where(letter => !"^_{}%\\".Contains(letter) && !char.IsControl(letter)))
-        .Replace('[', '^').Replace(']', '_').Replace(':', '%').Replace(',', ' ').Replace('"', ' ');
+    static string Written(string line) => ReadClanTalk.Widened(string.Concat(line.Where(letter => !char.IsControl(letter))))
+        .Replace('[', '^').Replace(']', '_').Replace(':', '%');
 
     /// <summary>The line without the name that its program has put before it, between two colour marks.</summary>
     static string Spoken(string line)
