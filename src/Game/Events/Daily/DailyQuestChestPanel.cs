@@ -49,7 +49,8 @@ public static class DailyQuestChestPanel
         var sheet = new Sheet("daily_chest", new Stand(UICoinHandler.PictureOf(CardsParamsCalculator.DeckType.dailyQuestDeck), 0xE0963C,
             new Label($"{Localization.Localize("arena_label")} {(AccountUserLoginData.IfAny?.leagueLevel ?? 0) + 1}") { Style = Theme.Heading }), facts, new CurrencyPanelUI(), dear, open);
         dear.IsTooMuch = (AccountUserLoginData.IfAny?.Purse(CurrencyType.hard) ?? 0) < premium.premiumPriceInHard;
-        dear.Clicked = () => Open(sheet, dear, open, ChestKind.premium, premium.premiumPriceInHard);
+        dear.Clicked = () => RareMoney.Ask("daily_chest", premium.premiumPriceInHard, CurrencyType.hard, dear,
+            () => Open(sheet, dear, open, ChestKind.premium, premium.premiumPriceInHard));
         open.Clicked = () => Open(sheet, open, dear, ChestKind.free, 0);
         return sheet;
     }
