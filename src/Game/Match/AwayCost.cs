@@ -24,6 +24,9 @@ public static class AwayCost
         && tournament.GetTournamentHero(EnumUtils.ParseEnum<GameVars.TypeOfHero>(PrefManager.GetTournamentSelectedHero())) is { progress: { quantity: > 0, need_to_buy: < 1 } }
             ? tournament.event_values.need_to_buy_price : 0;
 
+    /// <summary>The match is one for the tournament, and the hero has something to lose there.</summary>
+    internal static bool StopsHero => Redemption > 0;
+
     /// <summary>A question with its price; in other matches it has none.</summary>
     public static string Ask(string question, GameModeType mode)
     {

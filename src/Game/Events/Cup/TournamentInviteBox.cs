@@ -66,7 +66,7 @@ public sealed class TournamentInviteBox : BasePanel
                 Children =
                 [
                     new Label { Key = "cup_call", Style = Theme.Body with { Weight = Weight.Black } },
-                    new Label { Key = "cup_call_match", Style = Theme.Small, IsActive = isForTrophies },
+                    new Label { Key = AwayCost.StopsHero ? "cup_call_tournament" : "cup_call_match", Style = Theme.Small, IsActive = isForTrophies },
                 ],
             },
             new Countdown(seconds, null),
