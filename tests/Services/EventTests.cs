@@ -80,8 +80,8 @@ public sealed class EventTests(LocalServices services) : IClassFixture<LocalServ
         town.Pass(TimeSpan.FromDays(1));
         town.Week[^1] = TownEvent.Tournament; // the owner gives the Sundays to it
         var (_, other) = await town.StartAnother();
-        var notices = await town.Send(other, "GET api/v1/notifications", anna.Token, []);
-        Assert.Contains("Your place among the victors is paid.", notices.Text);
+        var notices = await town.Send(other, "POST index2.php", anna.Token, [("RequestName", "getMyNotifications")]);
+        Assert.Matches("Your place among the victors is paid.*\"prize\":\"softCurrency [0-9]+ ", notices.Text);
         await town.DisposeAsync();
     }
 

@@ -80,7 +80,8 @@ public sealed class NotificationsCity : HubPage
     {
         var panel = new NotificationsCity { IsActive = true };
         panel.ShowRequests([new() { description = "Nana Knuckles", requestID = "12" }, new() { description = "Zed", requestID = "13" }]);
-        panel.constructAllParameters("""[{"title":"The bridge is open","descriptions":"Come and see it.","playerID":"-1","marked":"false"},{"title":"Pia","descriptions":"says hello","playerID":"7","marked":"true"}]""");
+        panel.constructAllParameters("""[{"title":"The bridge is open","descriptions":"Come and see it.","playerID":"-1","marked":"false"},{"title":"Pia","descriptions":"says hello","playerID":"7","marked":"true"},"""
+            + """{"title":"4.","descriptions":"Your place among the victors is paid.","playerID":"-1","marked":"true","prize":"softCurrency 900 hardCurrency 25 common_dust 80"}]""");
         return panel;
     }
 
@@ -292,10 +293,27 @@ public sealed class NotificationsCity : HubPage
                     Grow = 1, Gap = 2, Align = Align.Stretch,
                     Children = [new Label(isOwn ? Localization.Localize(notice["title"]) : notice["title"]) { HasTags = false,
                         Style = Theme.Body with { Size = 20, Weight = Weight.Black } },
-                        new Label(Localization.Localize(notice["descriptions"])) { HasTags = false, Style = Theme.Body with { Size = 17 } }],
+                        new Label(Localization.Localize(notice["descriptions"])) { HasTags = false, Style = Theme.Body with { Size = 17 } },
+                        .. notice.GetValueOrDefault("prize") is { Length: > 0 } prize ? (Element[])[Prize(prize)] : []],
                 },
                 new Image(Icons.Star) { Size = new(26), IsActive = isOwn || !bool.Parse(notice["marked"]) },
             ],
         };
     }
+
+    /// <summary>Names of currencies, each with so much of it.</summary>
+    static Row Prize(string prize) => new()
+    {
+        Gap = 14, Children =
+        [
+            .. prize.Split(' ').Chunk(2).Select(sum => new Row
+            {
+                Gap = 4, Children =
+                [
+                    new Image(Pictures.Find(Currencies.Of(sum[0]).Picture())) { Size = new(26) },
+                    new Label(Localization.Number(int.Parse(sum[1]))) { Style = Theme.Number with { Size = 17 } },
+                ],
+            }),
+        ],
+    };
 }

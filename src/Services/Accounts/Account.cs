@@ -213,10 +213,11 @@ public sealed partial class Account
     public bool Owns(string hero) => Heroes.GetValueOrDefault(hero) is { IsOwned: true };
 
     /// <param name="title">Whom or what it is about; empty for the name of the player who it comes from.</param>
-    public void Notify(DateTime now, string title, [TextKey] string text, int from = 0)
+    /// <param name="prize">See <see cref="Notice.Prize"/>.</param>
+    public void Notify(DateTime now, string title, [TextKey] string text, int from = 0, string? prize = null)
     {
         const int most = 50;
-        Notices = [.. Notices.TakeLast(most - 1), new() { At = now, Title = title, Text = text, From = from }];
+        Notices = [.. Notices.TakeLast(most - 1), new() { At = now, Title = title, Text = text, From = from, Prize = prize }];
     }
 
     public void Tell(News news) => News |= news;

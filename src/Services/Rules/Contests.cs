@@ -94,9 +94,11 @@ sealed class Contests(Store store, Balance balance, GameClock clock, Progress pr
         var place = places.Of(account.Id, account.Event.Wins);
         if ((account.Event.Event > 0 ? account.Event.Event : Calendar.Of(balance, account.Event.Run).Event) == TownEvent.Victories)
         {
-            foreach (var currency in Currencies.All)
-                account.Gain(currency, Row(place, places.Wins.All)[currency.InRequests()].Int);
-            account.Notify(clock.Now, $"{place}.", "Your place among the victors is paid.");
+            Sum[] prize = [.. Currencies.All.Select(currency => new Sum(currency, Row(place, places.Wins.All)[currency.InRequests()].Int)).Where(sum => sum.Amount > 0)];
+            foreach (var (currency, amount) in prize)
+                account.Gain(currency, amount);
+            account.Notify(clock.Now, $"{place}.", "Your place among the victors is paid.",
+                prize: string.Join(' ', prize.Select(sum => $"{sum.Currency.InRecord()} {sum.Amount}")));
         }
         else if (balance.Economy["tournament"]["leaderboard_xp"][place - 1].Int is > 0 and var xp)
         {
