@@ -62,9 +62,9 @@ public sealed class FullScreenBannersController : FullPanel
                         Name = "close announcement", Icon = Icons.Close, Dock = Dock.TopRight, Position = new(16, 16), Size = new(54, 50),
                         Style = Theme.Quiet with { IconSize = 22 }, Sound = SoundType.GLOBAL_CLOSE_BUTTON_CLICK, Clicked = NextBanner
                     }.As(out closeButton),
+                    new ScrollDots { Dock = Dock.BottomRight, Position = new(-16, 14), Back = Theme.Pill, Padding = (12, 6) }.As(out dots),
                 ],
             }.As(out card),
-            new ScrollDots { Dock = Dock.BottomCentre, Position = new(0, 56) }.As(out dots),
         ];
         card.Add(new GestureDetection { swipeLeft = Swipe });
         closeButton.Add<PressedByEscape>();
