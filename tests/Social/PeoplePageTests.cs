@@ -19,6 +19,7 @@ public sealed class PeoplePageTests : InWorld
             "checkClanStatus" => "Crumbs",
             "getMyClanReview" => "[{status:owner,users:!#%name%^%Zed%&%goldCup%^%0%&%silverCup%^%0%&%bronzeCup%^%11%&%status%^%member%&%playerID%^%2%$@}]",
             "changeClanMemberRole" => changed = $"{fields["memberPlayerID"]} {fields["memberRole"]}",
+            DescribeClan.Name => changed = $"{fields["newDescription"]}",
             OpenRequests.Name => """[{"description":"Zed","requestID":"7","request_type":"friend_request"},{"description":"Pia","requestID":"8"}]""",
             ReadClan.Name => """[{"status":"owner","clanName":"Crumbs","descriptions":"Bring snacks.","users":[]}]""",
             ReadFriends.Name => Json.Array([.. Enumerable.Range(1, 30).Select(id => new Json
@@ -129,6 +130,8 @@ public sealed class PeoplePageTests : InWorld
         Assert.DoesNotContain("Bring snacks.", TextsOf(page));
         new Script().Click("keep description").Finish();
         Assert.Equal(before, TextsOf(page));
+        new Script().Click("describe").Type("Quack.").Type(TextKey.Enter).Finish();
+        Assert.Equal("Quack.", changed);
     }
 
     /// <summary>Each is opened twice, by players whose own figures are others.</summary>

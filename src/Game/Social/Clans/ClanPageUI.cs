@@ -244,13 +244,16 @@ public sealed class ClanPageUI : Row
     {
         var field = new InputField { Name = "description", Height = 50, Limit = Limits.ClanDescription, Text = clan.descriptions };
         var save = new Button { Name = "save description", Key = "clan_save", Height = 46, Style = Theme.Positive };
-        save.Clicked = () => Deal.Make(new DescribeClan { clanName = clan.clanName, newDescription = field.Text }, 0,
-            UICoinHandler.CurrencyType.soft, save, _ => Renew());
+        save.Clicked = Save;
+        field.Submitted = _ => Save();
         foot.Children =
         [
             field, save, new Button { Name = "keep description", Key = "CANCEL", Height = 46, Style = Theme.Quiet, Clicked = Keep }
         ];
         field.Focus();
+
+        void Save() => Deal.Make(new DescribeClan { clanName = clan.clanName, newDescription = field.Text }, 0,
+            UICoinHandler.CurrencyType.soft, save, _ => Renew());
 
         void Keep()
         {
