@@ -23,6 +23,9 @@ public sealed class OlderTown : Element
             notificationsCity = new NotificationsCity(), friendList = new FriendList(), userRequests = new UserRequests(),
         };
         header.panelClicked += page => page.showHide(true);
+        Panel[] sides = [clasic, bank, clan, hall];
+        foreach (var side in sides)
+            side.DidOpen += opened => Array.ForEach(sides, other => other.SetActive(other == opened)); // they stand in the same place
         Children =
         [
             new Grid
