@@ -83,6 +83,22 @@ public sealed class GreetingTests : InWorld
         Assert.Equal(news, seen);
     }
 
+    [Fact]
+    public void Who_is_in_town_at_midnight_gets_the_new_days_present()
+    {
+        Account.achievementJson = "";
+        Assert.Equal("event of the day", LogIn());
+        Clock.Utc = Clock.Utc.AddDays(1);
+        World.Run(2);
+        Assert.Empty(Shown);
+        (Account.ShowRewardsPanel, Account.CurrentDayRetention, Account.retentionModel.days) = (true, 1, [new() { day = 1, count = 5, type = "soft" }]); // the services have answered
+        World.Run(2);
+        Assert.Equal("week", Assert.Single(Shown).Name);
+        new Script().Click("continue").Wait(1).Click("continue").Wait(3).Finish();
+        Assert.Empty(Shown);
+        Assert.Equal(5, Account.Soft);
+    }
+
     /// <summary>By a place in the tournament, or by a match on whose result he has closed the program.</summary>
     [Fact]
     public void A_level_that_came_while_he_was_away_is_told_once()

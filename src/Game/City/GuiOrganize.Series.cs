@@ -87,6 +87,10 @@ partial class GuiOrganize
     /// <summary>Somebody is waiting for the player, or his match is. That comes before all that the town has to tell.</summary>
     bool IsAwaited => HasLeft || WayToMatch.IsUnderWay || MessageBox.IsAsking || TournamentMode.instance.OrNull() is { IsCalled: true };
 
+    /// <summary>The player looks at the square and at nothing else.</summary>
+    bool IsIdle => HasGreeted && MainMenu.isDisplayed && !IsAwaited && !TutorialMainController.IsTeaching && LoginManager.Instance.OrNull() is not { IsReading: true }
+        && !canvas.Children.OfType<BasePanel>().Any(panel => panel != MainMenu && panel.IsActive);
+
     /// <summary>The player is with somebody else, or in a cup.</summary>
     internal static bool HasLeft => ClientNetworkManagerNew.Instance.OrNull() is { Duo.IsPlayerInFriendGameMode: true }
         || TournamentMode.instance.OrNull() is { HasNews: true };

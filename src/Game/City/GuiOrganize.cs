@@ -90,15 +90,16 @@ public sealed partial class GuiOrganize : Component
         yield return Run(InitLoginStack());
     }
 
-    /// <summary>Whoever is here at midnight has a new chest and new quests. What was done yesterday is paid by the services.</summary>
-    static IEnumerator<Wait> FollowDays()
+    /// <summary>Whoever is here at midnight has a new chest, new quests and another present. What was done yesterday is paid by the services.</summary>
+    IEnumerator<Wait> FollowDays()
     {
-        for (var day = DailyQuestPanel.Day; ;)
+        for (var (day, isNew) = (DailyQuestPanel.Day, false); ;)
         {
             yield return Wait.Seconds(1); // not until midnight at once: no second passes while the machine sleeps
+            isNew &= !IsIdle || RetentionView.Open() is null;
             if (DailyQuestPanel.Day == day)
                 continue;
-            day = DailyQuestPanel.Day;
+            (day, isNew) = (DailyQuestPanel.Day, true);
             LoginManager.Instance.OrNull()?.SoftLogin();
         }
     }
