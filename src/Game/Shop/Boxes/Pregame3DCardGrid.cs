@@ -60,7 +60,7 @@ public abstract class Pregame3DCardGrid : BasePanel
                 Dock = Dock.BottomCentre, Position = new(0, about.Length > 0 ? 24 : 74), Gap = 6, Align = Align.Centre, PassesPointer = true,
                 Children =
                 [
-                    new Label { Key = title, Style = Theme.Title with { Upper = !title.StartsWith("shopDeck") } }, // what was bought is called as in the shop's sheet
+                    new Label { Key = title, Style = Theme.Title with { Upper = false } },
                     .. about,
                     new Label { Key = "click_to_open", Style = Theme.Heading, Back = Theme.Plate with { Corner = 24 }, Padding = (26, 9), Margin = (0, 4, 0, 0) }.As(out var ask),
                 ],
