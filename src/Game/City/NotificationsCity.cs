@@ -134,7 +134,7 @@ public sealed class NotificationsCity : HubPage
         infoPanel.SetActive(isInfo);
         requestPanel.SetActive(!isInfo);
         (isInfo ? infoNotif : friendsNotif).Count = 0;
-        company.Says = isInfo ? "notices_told" : isForClan ? "notices_clan" : "notices_about";
+        company.Says = isInfo ? "notices_told" : isForClan || known.Values.Any(one => one.Request.IsForClan) ? "notices_clan" : "notices_about";
         foreach (var rows in (Column[])[grid, asking])
             foreach (var (place, row) in rows.Children.Index())
                 row.Back = place % 2 == 0 ? Theme.DarkCard : null;
