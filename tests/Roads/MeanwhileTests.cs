@@ -567,6 +567,23 @@ public sealed class MeanwhileTests : InWorld
         land.RunUntil(() => ann.Ask(() => !AccountUserLoginData.IsOffline), within: 120);
         land.Run(5);
         Assert.Equal(LobbyPlayerInfo.Status.Pregame, land.Services.Ask(() => World.Only<Lobby>()!.Find(own)!.Status));
+        MeetsWhoComes(ann);
+    }
+
+    void MeetsWhoComes(Peer ann)
+    {
+        var cleo = Land.IdOf(land.Welcome("cleo"));
+        land.RunUntil(() => ann.Ask(() => PlayersOnlineManager.Instance!.FindPlayerByID(cleo) is not null), within: 10);
+    }
+
+    /// <summary>The services have begun anew while she looks who is there, and somebody comes.</summary>
+    [Fact]
+    public void A_town_that_fills_after_a_restart()
+    {
+        var ann = land.Welcome("ann");
+        land.Restart();
+        land.Run(30);
+        MeetsWhoComes(ann);
     }
 
     static int readings;

@@ -55,6 +55,7 @@ partial class ClientNetworkManagerNew
             AccountUserLoginData.Instance.ForgetPurse();
             login.SoftLogin();
             Friends.readFriends(failed: () => { }); // some may have come or gone
+            GetOnlinePlayers(); // a lobby that has begun anew tells only who has asked it
         }
         if (connectingToServer)
             MessageBox.ForceHide(); // nobody answers what the old link was asked

@@ -18,7 +18,11 @@ partial class AccountUserLoginData
                 Record.country, _clanID, avatar_id, finishedGames,
                 reconnectingLobby, Record.last_played, Record.league_level, Record.league_points, availableForSuggestion);
             if (!reconnectingLobby && client.PlayerStatus != LobbyPlayerInfo.Status.undefined)
-                lobby.receivePlayerStatus(client.lobbyCommunicator.myLobbyPeerID, client.PlayerStatus); // it has heard nothing of who hadn't signed in
+            {
+                // It has heard nothing of who hadn't signed in.
+                lobby.receivePlayerStatus(client.lobbyCommunicator.myLobbyPeerID, client.PlayerStatus);
+                lobby.GetOnlinePlayersStatus(GameVars.playerID);
+            }
             lobby.HeardLines(client.LinesHeard);
         });
     }
