@@ -149,7 +149,7 @@ public sealed class RegistrationPanel : HubPage
     {
         var account = AccountUserLoginData.Instance;
         (account.nickName, account.avatar_id, account.country, account.gender) = (name, face, home, sex);
-        account.is_registered = true;
+        (account.Record.country, account.is_registered) = (home, true);
         (GameVars.heroName, GameVars.country) = (name, home);
         account.SendLobbyPlayerInfo(reconnectingLobby: true);
         GuiOrganize.instance.OrNull()?.MainMenu.AccountUserUI.Refresh();

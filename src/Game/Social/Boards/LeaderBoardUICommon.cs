@@ -44,7 +44,7 @@ public sealed class LeaderBoardUICommon : HubPage
     /// <summary>Whom a board is about: another clan, country or friend makes another board of it.</summary>
     static string CompanyOf(LeaderboardType type) => type switch
     {
-        LeaderboardType.regional => AccountUserLoginData.IfAny?.country ?? "",
+        LeaderboardType.regional => AccountUserLoginData.IfAny?.Record.country ?? "",
         LeaderboardType.friends => string.Join(' ', FriendsManager.Friends.Select(friend => friend.playerID).Order()),
         LeaderboardType.clan => AccountUserLoginData.IfAny?._clanID ?? "",
         _ => "",
@@ -111,7 +111,7 @@ public sealed class LeaderBoardUICommon : HubPage
     {
         var players = told.players.Select(LeaderboardEntry.Of).ToArray();
         if (players.Length == 0 || leaderboardType == LeaderboardType.friends && players is [{ IsOwn: true }]
-            || leaderboardType == LeaderboardType.clan && AccountUserLoginData.IfAny is not { _clanID.Length: > 0 })
+            || leaderboardType is LeaderboardType.clan or LeaderboardType.regional && CompanyOf(leaderboardType) == "")
         {
             board.ShowNothing(Nobody());
             return;
@@ -148,13 +148,19 @@ public sealed class LeaderBoardUICommon : HubPage
         return row;
     }
 
-    EmptyNotice Nobody() => leaderboardType == LeaderboardType.clan
-        ? new("toy_clanBuilding", "board_no_clan", new Button
+    EmptyNotice Nobody() => leaderboardType switch
+    {
+        LeaderboardType.clan => new("toy_clanBuilding", "board_no_clan", new Button
         {
             Name = "find clan", Key = "clan", MinSize = new(260, 60), Clicked = () => GuiOrganize.Open<ClanPanelUI>()
-        })
-        : new("toy_cop_skin_0", "board_no_friends", new Button
+        }),
+        LeaderboardType.regional => new("toy_flag", "board_no_country", new Button
+        {
+            Name = "choose country", Key = "choose", MinSize = new(260, 60), Clicked = () => GuiOrganize.Open<RegistrationPanel>()
+        }),
+        _ => new("toy_cop_skin_0", "board_no_friends", new Button
         {
             Name = "find friends", Key = "find_friends", MinSize = new(260, 60), Clicked = () => GuiOrganize.Open<FriendListUI>()
-        });
+        }),
+    };
 }
