@@ -113,7 +113,8 @@ public sealed class FreeHeroPanel : FullPanel
         {
             account.Record.fake_hero = "";
             account.SetOwned(hero, 0, owned: true);
-            account.See(News.FreeHeroIsOwned);
+            // One hero more may be an achievement.
+            account.See(News.FreeHeroIsOwned, done: () => account.LoadAchievements(() => GuiOrganize.instance.OrNull()?.MainMenu.RefreshAllNotifications()));
         }
         heroImage.Animate(0.7f, share => heroImage.Tint = shadow.Mix(Colour.White, share), Ease.In, () => heroImage.IsGrey = false);
         heroImage.PopIn(0.3f);

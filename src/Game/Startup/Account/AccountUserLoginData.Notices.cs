@@ -46,12 +46,17 @@ partial class AccountUserLoginData
     public int GeCardNotifCount(CardType kind) => newCards.GetValueOrDefault(kind);
 
     /// <summary>The player has seen the page about it. Until the services know that, each record tells it again.</summary>
-    public void See(News news, GameVars.TypeOfHero? hero = null)
+    /// <param name="done">The services know it.</param>
+    public void See(News news, GameVars.TypeOfHero? hero = null, Action? done = null)
     {
         if (offlineMode)
             return;
         seen |= news;
-        PHPCommunicator.Send(new SeeNews { news = news, heroID = $"{hero}" }, _ => seen &= ~news, isQuiet: true);
+        PHPCommunicator.Send(new SeeNews { news = news, heroID = $"{hero}" }, _ =>
+        {
+            seen &= ~news;
+            done?.Invoke();
+        }, isQuiet: true);
     }
 
     /// <summary>The line was dead, or the program closed, before he had seen what his last match has brought. Who still looks at the result is about to.</summary>
