@@ -39,6 +39,6 @@ public static class DateTimeHelper
         var (number, unit) = span.TotalSeconds < 60 ? (span.TotalSeconds, "s")
             : span.TotalMinutes < 60 ? (span.TotalMinutes, "min")
             : span.TotalHours < 24 ? (span.TotalHours, "h") : (span.TotalDays, "d");
-        return $"{Math.Round(number)}{Localization.Localize($"{last_login}_{unit}")} {Localization.Localize($"{last_login}_2")}";
+        return string.Format(Localization.Localize($"{last_login}_2"), $"{Math.Round(number)}{Localization.Localize($"{last_login}_{unit}")}");
     }
 }
