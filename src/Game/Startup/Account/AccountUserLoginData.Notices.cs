@@ -59,10 +59,10 @@ partial class AccountUserLoginData
         }, isQuiet: true);
     }
 
-    /// <summary>The line was dead, or the program closed, before he had seen what his last match has brought. Who still looks at the result is about to.</summary>
+    /// <summary>The line was dead, or the program closed, before he had seen what his last match has brought. Who still looks at the result is about to, and who plays on hears it at home.</summary>
     void TellOfCards()
     {
-        if (!Record.unseen_cards || ClientNetworkManagerNew.Instance.OrNull() is not { At: not Whereabouts.Result } client)
+        if (!Record.unseen_cards || ClientNetworkManagerNew.Instance.OrNull() is not { At: not Whereabouts.Result } client || client is { At: Whereabouts.Busy, HasArrived: true })
             return;
         if (!seen.HasFlag(News.Cards))
             client.Bell.Tell("cards_taken");
