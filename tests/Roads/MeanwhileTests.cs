@@ -586,6 +586,23 @@ public sealed class MeanwhileTests : InWorld
         MeetsWhoComes(ann);
     }
 
+    /// <summary>He has asked her during her match, and has chosen a name since.</summary>
+    [Fact]
+    public void A_friend_who_has_another_name_meanwhile()
+    {
+        var (ann, bob) = (land.Welcome("ann"), land.Welcome("bob"));
+        var own = Land.IdOf(ann);
+        land.Press(ann, "play", "casual");
+        land.RunUntil(() => Land.Fights(ann));
+        bob.Do(() => FriendsManager.AddFriend(own));
+        land.Run(2);
+        bob.Do(() => PHPCommunicator.Send(new Register { avatarID = "avatar_1", gender = Genders.HIDDEN, nickname = "Robert the Bold", country = "GB" },
+            _ => AccountUserLoginData.Instance.SendLobbyPlayerInfo(reconnectingLobby: true)));
+        land.Run(2);
+        ann.Do(() => GameManager.Instance!.HomeButton());
+        land.RunUntil(() => ann.Ask(() => MessageBox.IsAsking && MessageBox.message.Contains("Robert the Bold")));
+    }
+
     static int readings;
 
     /// <summary>Her laptop was closed for the afternoon. She is in the town at midnight, and has the new day's quests.</summary>

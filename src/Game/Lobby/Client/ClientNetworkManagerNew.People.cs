@@ -163,8 +163,7 @@ partial class ClientNetworkManagerNew
     void Ask(InfoRequest request) => Bell.Take(new()
     {
         From = Visitor.Friend, Title = Localization.Localize("friend_request_title"), IsQuestion = true, Sound = SoundType.FRIEND_RECIEVE_CALL,
-        Text = $"{Localization.Localize("friend_request_text_1")} {request.description} {Localization.Localize("friend_request_text_2")}\n"
-            + Localization.Localize("friend_request_text_3"),
+        Text = AskFor(request.description), Now = () => AskFor(Online.FindPlayerByID(request.userID)?.heroName ?? request.description), // he may have another name by then
         Holds = () => RequestOf(request.userID) is not null, // it may have been answered in the post meanwhile
         Answered = yes =>
         {
@@ -172,6 +171,9 @@ partial class ClientNetworkManagerNew
                 AnswerRequest(request, true);
         },
     });
+
+    static string AskFor(string name) =>
+        $"{Localization.Localize("friend_request_text_1")} {name} {Localization.Localize("friend_request_text_2")}\n{Localization.Localize("friend_request_text_3")}";
 
     /// <summary>A friend who has been accepted needn't be asked any more, even before the list tells of him.</summary>
     internal void AnswerRequest(InfoRequest request, bool isYes)

@@ -36,6 +36,9 @@ public sealed class Doorbell : Component
         public required Visitor From { get; init; }
         public required string Title { get; init; }
         public required string Text { get; init; }
+
+        /// <summary>The text as it has become when his turn comes.</summary>
+        internal Func<string>? Now { get; init; }
         internal Action<bool>? Answered { get; init; }
 
         /// <summary>Keys of what the two buttons say; null for yes and no.</summary>
@@ -117,7 +120,7 @@ public sealed class Doorbell : Component
             SoundManager.PlaySound(sound);
         next.Box = MessageBox.Show(new()
         {
-            Kind = next.IsQuestion ? MessageBox.Type.Answer : MessageBox.Type.Info, Title = next.Title, Text = next.Text, Buttons = next.Buttons,
+            Kind = next.IsQuestion ? MessageBox.Type.Answer : MessageBox.Type.Info, Title = next.Title, Text = next.Now?.Invoke() ?? next.Text, Buttons = next.Buttons,
             PopsUpAloud = next.Sound is null, Answered = answer =>
             {
                 waiting.Remove(next);
