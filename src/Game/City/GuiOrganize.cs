@@ -96,7 +96,7 @@ public sealed partial class GuiOrganize : Component
         for (var (day, isNew) = (DailyQuestPanel.Day, false); ;)
         {
             yield return Wait.Seconds(1); // not until midnight at once: no second passes while the machine sleeps
-            isNew &= !IsIdle || RetentionView.Open() is null;
+            isNew = isNew && !(IsIdle && RetentionView.Open() is not null);
             if (DailyQuestPanel.Day == day)
                 continue;
             (day, isNew) = (DailyQuestPanel.Day, true);
