@@ -239,7 +239,7 @@ public sealed class ClanTests(LocalServices services) : IClassFixture<LocalServi
         var answer = (await services.Send("POST index2.php", anna.Token, ("RequestName", "getClanChatMessageHistory"), ("clan_ID", clan))).Text;
         var told = Ruckus.Game.CityConstructor.parseJSON(answer)[0]!["message"];
         Assert.Equal($"^ffffff_Player{anna.Id} ^-_ Hi all， ＂ducks＂% 50％ ＾＿＾ ｛x｝ ^y_ ＼o/ 🍪", told);
-        Assert.EndsWith(line, ReadClanTalk.Narrowed(told.Replace('^', '[').Replace('_', ']').Replace('%', ':')));
+        Assert.EndsWith(line, ReadClanTalk.Line(told.Replace('^', '[').Replace('_', ']').Replace('%', ':'), isOnWay: false));
     }
 
     [Fact]

@@ -67,16 +67,17 @@ public sealed class SetClanRole : IForm
 /// <summary>The last lines of the clan's talk.</summary>
 public sealed class ReadClanTalk : IForm
 {
-    const string cutting = "^_{}%\\,\"", wide = "＾＿｛｝％＼，＂";
-
     public string Request => "getClanChatMessageHistory";
     public required string clan_ID { get; init; }
 
     /// <summary>Signs that would cut the answer travel as their wide twins, which older programs show.</summary>
-    public static string Widened(string line) => Turned(line, cutting, wide);
-    public static string Narrowed(string line) => Turned(line, wide, cutting);
-
-    static string Turned(string line, string from, string to) => string.Concat(line.Select(letter => from.IndexOf(letter) is >= 0 and var at ? to[at] : letter));
+    /// <param name="isOnWay">Or it has arrived, and gets its own signs back.</param>
+    public static string Line(string line, bool isOnWay)
+    {
+        const string own = "^_{}%\\,\"", wide = "＾＿｛｝％＼，＂";
+        var (from, to) = isOnWay ? (own, wide) : (wide, own);
+        return string.Concat(line.Select(letter => from.IndexOf(letter) is >= 0 and var at ? to[at] : letter));
+    }
 }
 
 /// <summary>A player's last matches, and more.</summary>

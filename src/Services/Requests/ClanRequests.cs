@@ -169,7 +169,7 @@ sealed class ClanRequests(Clans clans, Standings standings, ServiceSettings sett
     static string Unsigned(string text) => string.Concat(text.Where(letter => !"!@#$%^&\\".Contains(letter) && !char.IsControl(letter)));
 
     /// <summary>Lines of the chat have a code of their own.</summary>
-    static string Written(string line) => ReadClanTalk.Widened(string.Concat(line.Where(letter => !char.IsControl(letter))))
+    static string Written(string line) => ReadClanTalk.Line(string.Concat(line.Where(letter => !char.IsControl(letter))), isOnWay: true)
         .Replace('[', '^').Replace(']', '_').Replace(':', '%');
 
     /// <summary>The line without the name that its program has put before it, between two colour marks.</summary>

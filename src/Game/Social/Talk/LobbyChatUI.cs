@@ -297,6 +297,6 @@ public sealed class LobbyChatUI : Component
                 ? Written(TimeUtils.ToOwn(at.AddSeconds(30))) : "",
         };
 
-        static string Plain(string coded) => ReadClanTalk.Narrowed(coded.Replace('^', '[').Replace('_', ']').Replace('%', ':'));
+        static string Plain(string coded) => ReadClanTalk.Line(coded.Replace('^', '[').Replace('_', ']').Replace('%', ':'), isOnWay: false);
     }
 }
