@@ -16,6 +16,8 @@ partial class GuiOrganize
             (justLoggedIn, account.justLoggedIn) = (account.justLoggedIn, false);
         if (TutorialMainController.GiveAlone())
             yield break;
+        yield return Wait.Until(() => LoadingScreenController.Screen.OrNull() is null);
+        yield return Wait.Steps(2); // whoever rings is heard first
         TutorialMainController.ReportAgain();
         yield return Wait.Until(() => !TutorialMainController.IsReporting); // it may bring a box
         yield return Wait.Until(() => LoginManager.Instance.OrNull() is not { IsReading: true }); // and the last match a hero
