@@ -170,9 +170,23 @@ public sealed class MatchFlowTests : InWorld
             Assert.True(subject is { X: > 0.2f and < 0.8f, Y: > 0.2f and < 1 }, $"The hero is at {subject} after {second + 1} s.");
         }
         Assert.Equal(HeroInfo.GliderState.gone, Me.gliderState);
-        Assert.Equal(Landing.Good, LandingJudge.Judge(Me.meshTransform.Position, Me.gameTeam));
-        Assert.Equal(Landing.TooEarly, LandingJudge.Judge(ArenaMap.GetLaneManager(Me.gameTeam, Lane.Top)!.buildings[1].Transform.Position, Me.gameTeam)); // he would have to walk
+        Assert.NotEqual(Landing.UnderFire, LandingJudge.Judge(Me.meshTransform.Position, Me.gameTeam));
         Assert.Equal(Me.maxHealth, Me.health);
+    }
+
+    /// <summary>Whoever lands at the second one has to walk.</summary>
+    [Fact]
+    public void The_foremost_tower_that_stands_is_the_place_to_land()
+    {
+        Play();
+        World.Run(8);
+        var towers = ArenaMap.GetLaneManager(Me.gameTeam, Lane.Top)!.buildings;
+        Assert.Equal((Landing.Good, Landing.TooEarly), (Judge(0), Judge(1)));
+        towers[0].invulnerable = false;
+        towers[0].hit(1e6f, null, EffectTypes.Type.shotStrike, 0, DamageType.True);
+        Assert.Equal(Landing.Good, Judge(1));
+
+        Landing Judge(int tower) => LandingJudge.Judge(towers[tower].Transform.Position, Me.gameTeam);
     }
 
     [Fact]

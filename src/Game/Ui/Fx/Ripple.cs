@@ -15,7 +15,7 @@ public sealed class Ripple : Component
 
     protected override void Enabled()
     {
-        begun = Clock.Now;
+        begun = World.IsCatchingUp ? double.NegativeInfinity : Clock.Now;
         Step();
     }
 
