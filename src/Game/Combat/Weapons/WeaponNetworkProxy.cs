@@ -5,11 +5,11 @@ namespace Ruckus.Game;
 /// <summary>Tells all peers of cooldowns removed or shortened and of special activations, by weapon slot.</summary>
 public sealed class WeaponNetworkProxy : NetworkBehaviour
 {
-    ObjectActor actor = null!;
+    /// <summary>Whoever joins a running match may hear of a cooldown before anything starts.</summary>
+    ObjectActor actor => field ??= Get<ObjectActor>()!;
 
     protected override void Started()
     {
-        actor = Get<ObjectActor>()!;
         foreach (var weapon in actor.weapons)
             if (weapon != null)
                 weapon.NetworkProxy = this;
