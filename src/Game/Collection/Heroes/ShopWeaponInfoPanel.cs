@@ -15,7 +15,7 @@ public sealed class ShopWeaponInfoPanel : Pane
 
     readonly Column box;
 
-    /// <summary>What is described: a weapon's picture or row, or a plant's picture.</summary>
+    /// <summary>Whoever leaves it has read enough: what is described, or the row that it stands in.</summary>
     Element? thing;
 
     ShopWeaponInfoPanel() : base("weapon")
@@ -34,24 +34,24 @@ public sealed class ShopWeaponInfoPanel : Pane
     static ShopWeaponInfoPanel On(Canvas canvas) => canvas.Children.OfType<ShopWeaponInfoPanel>().FirstOrDefault() ?? canvas.Put(new ShopWeaponInfoPanel());
 
     /// <param name="row">That the picture is a part of, and that tells as much.</param>
-    internal static void ShowWeaponInfo(ShopWeaponDescriptionButton of, Row? row = null) => Show(row ?? (Element)of, Facts(of.Hero, of.IndexNumber));
+    internal static void ShowWeaponInfo(ShopWeaponDescriptionButton of, Row? row = null) => Show(of, row ?? (Element)of, Facts(of.Hero, of.IndexNumber));
 
-    internal static void ShowPlantInfo(ShopPlantDescriptionButton of) => Show(of, Head($"{of.PlantType}", Localization.Localize($"{of.PlantType}Description")));
+    internal static void ShowPlantInfo(ShopPlantDescriptionButton of) => Show(of, of, Head($"{of.PlantType}", Localization.Localize($"{of.PlantType}Description")));
 
-    static void Show(Element of, Element[] facts)
+    static void Show(Element picture, Element thing, Element[] facts)
     {
-        var panel = On(of.Canvas!);
-        (panel.thing, panel.box.Children) = (of, facts);
+        var panel = On(picture.Canvas!);
+        (panel.thing, panel.box.Children) = (thing, facts);
         panel.SetActive(true);
-        panel.Place();
+        panel.PlaceBy(picture);
         panel.box.RiseIn();
     }
 
     /// <summary>At the left of the picture. Where there is no room it stands above, for what lies at the right is often the next thing to look at.</summary>
-    void Place()
+    void PlaceBy(Element picture)
     {
         Span<Vector2> corners = stackalloc Vector2[4];
-        thing!.Corners(corners);
+        picture.Corners(corners);
         var (low, high) = (FromScreen(Vector2.Min(corners[0], corners[2])) - Area.Min, FromScreen(Vector2.Max(corners[0], corners[2])) - Area.Min);
         var left = low.X - apart - wide;
         var top = Math.Max(edge, Height - box.Height - edge);
