@@ -4,7 +4,7 @@ using CurrencyType = Ruckus.Game.UICoinHandler.CurrencyType;
 
 namespace Ruckus.Game;
 
-/// <summary>Six cards after a match, more after several: some are free, and the player chooses which. Each further one costs more than the last.</summary>
+/// <summary>Six cards after a match, more after several: some are free, and the player chooses which. The further ones cost more and more, where they are worth that.</summary>
 public sealed class CardPicksPanel : Pregame3DCardGrid
 {
     const int onTheTable = 6;
