@@ -56,14 +56,17 @@ public sealed class TeamLessonTests : InWorld
     [Fact]
     public void One_more_of_a_hero_is_had_on_his_page()
     {
-        Open(games: 3);
+        var page = Open(games: 3);
         Assert.Equal("tile butcher", Pointer?.Target.Name);
         new Script().Click("tile butcher").Wait(2).Click("guide").Wait(0.3f).Finish();
         Assert.Equal("add copy", Pointer?.Target.Name);
         new Script().Click("add copy").Wait(1).Finish();
         Assert.Equal((2, "close unit"), (butcher.maxGridCount, Pointer?.Target.Name));
-        new Script().Click("close unit").Wait(0.5f).Finish();
-        Assert.Null(Pointer);
+        new Script().Click("close unit").Wait(2).Click("guide").Wait(0.3f).Finish();
+        Assert.Equal("tile butcher", Pointer?.Target.Name); // he is to be given a place, too
+        var before = page.UnitGrid.CopiesOf(GameVars.TypeOfCategory.butcher);
+        new Script().Click("tile butcher").Wait(1).Finish();
+        Assert.Equal((before + 1, null), (page.UnitGrid.CopiesOf(GameVars.TypeOfCategory.butcher), Pointer));
     }
 
     [Fact]

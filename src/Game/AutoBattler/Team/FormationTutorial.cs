@@ -25,6 +25,10 @@ sealed class FormationTutorial : ElementComponent
     GuidePointer? pointer;
     CharacterGuide? guide;
     UnitObject? forGear;
+
+    /// <summary>The player has made room for one more of him, who stands nowhere yet.</summary>
+    UnitObject? oneMoreOf;
+
     int beside;
     bool waitsForChest, hasShownGear;
 
@@ -37,7 +41,7 @@ sealed class FormationTutorial : ElementComponent
     /// <param name="isCelebrated">Somebody new, over it.</param>
     public void Begin(bool isCelebrated)
     {
-        beside = 0;
+        (beside, oneMoreOf) = (0, null);
         ResetTutorialElements();
         if (isCelebrated)
             GoOn();
@@ -88,6 +92,12 @@ sealed class FormationTutorial : ElementComponent
                 Point(Page.PlayButton);
             else
                 FinishGridTutorial();
+            return;
+        }
+        if (oneMoreOf is { } bought && Page.PlaceFor(bought.Unit) is { } his)
+        {
+            oneMoreOf = null;
+            Run(AddUnit(bought, his));
             return;
         }
         var hero = Page.Tiles.FirstOrDefault(tile => tile.IsOpen && tile.Unit.typeOfActor == GameVars.TypeOfActor.hero);
@@ -178,7 +188,8 @@ sealed class FormationTutorial : ElementComponent
     {
         Keep(Shown(friend));
         yield return Say("tutorial_add_units");
-        bool HasPlace() => Page.UnitGrid.CopiesOf(friend.Unit.typeOfCategory) > 0;
+        var before = Page.UnitGrid.CopiesOf(friend.Unit.typeOfCategory);
+        bool HasPlace() => Page.UnitGrid.CopiesOf(friend.Unit.typeOfCategory) > before;
         while (!HasPlace())
         {
             var isCarried = Page.IsCarrying;
@@ -207,6 +218,13 @@ sealed class FormationTutorial : ElementComponent
         if (Sheet.isDisplayed)
             yield return Wait.Until(Run(Buy(HeroOf(tile), oneMore)));
         TutorialRefresh(); // whoever has left the hero's page before the end is led there once more
+    }
+
+    /// <summary>One more of him may come, and nobody has said where.</summary>
+    internal void AddOneMore(UnitObject tile)
+    {
+        oneMoreOf = tile;
+        GoOn();
     }
 
     static UnitUnlockPanel Sheet => GuiOrganize.instance!.Panel<UnitUnlockPanel>();

@@ -398,6 +398,8 @@ public sealed class UnitInventoryPanel : HubPage
     {
         if (unitMaxRequest is { } wanted && wanted.Unit.typeOfCategory == category)
             Put(wanted.Unit, UnitGrid.Shelf, (UnitGrid[wanted.Slot.Place]?.typeOfCategory == category ? FreePlace : null) ?? wanted.Slot.Place);
+        else if (Tiles.FirstOrDefault(tile => tile.Unit.typeOfCategory == category) is { } bought)
+            lessons.AddOneMore(bought);
         unitMaxRequest = null;
         Redraw();
     }
