@@ -654,6 +654,21 @@ public sealed class ObjectiveTests : InWorld
         float AwayFromHole() => Vector3.Distance(Me.meshTransform.Position, hole.Transform.Position);
     }
 
+    /// <summary>He hung in the air, dazed, for the rest of the match.</summary>
+    [Fact]
+    public void A_bot_whom_a_trap_catches_at_a_manhole_flies_home_all_the_same()
+    {
+        var (hole, bot) = (Map.ManholeA!.Transform.Position, MakeHero(Map.ManholeA!.Transform.Position - new Vector3(0, 0, 8)));
+        Prefabs.Instance!.Plants[nameof(PlantFactory.PlantType.Catapult)].Make(bot.meshTransform.Position).Get<Plant>()!.SetOwner(Me);
+        while (!bot.catapultActive)
+            World.Step();
+        World.Run(0.4);
+        bot.Vkf.Agent!.Warp(hole);
+        for (var decisions = 0; decisions < 60; decisions++, World.Run(0.1))
+            new BotAIOutput(bot).WalkToPoint(default);
+        Assert.Equal((false, 0), (bot.IsDisabled, MathF.Round(bot.meshTransform.Position.Y)));
+    }
+
     /// <summary>The body around which others walk is narrower than a tower's battlements, and lower than a guardian's head.</summary>
     [Fact]
     public void Whatever_is_seen_of_a_building_or_a_great_creature_answers_to_a_click()

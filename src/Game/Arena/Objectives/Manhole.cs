@@ -97,10 +97,10 @@ public sealed class Manhole : NetworkBehaviour
 
     protected override void TouchStayed(Collider other) => Take(other);
 
-    /// <summary>Whoever leaps over it, or is dragged, goes on; he falls in if he comes down there.</summary>
+    /// <summary>Whoever leaps over it, or is dragged, goes on; he falls in if he comes down there. Whom a trap holds it carries off.</summary>
     void Take(Collider body)
     {
-        if (!isTeleportingReady || TriggerUtility.GetObjectActor(body) is not HeroInfo { dead: false, Vkf.Agent.IsOn: true } traveller || !traveller.IsHero())
+        if (!isTeleportingReady || TriggerUtility.GetObjectActor(body) is not HeroInfo { dead: false, catapultActive: false, Vkf.Agent.IsOn: true } traveller || !traveller.IsHero())
             return;
         isTeleportingReady = false;
         manholeToTeleport.setUnusable();

@@ -30,7 +30,7 @@ public sealed class Portal : Component
     /// <summary>Whoever leaps over it, is dragged or can't move goes as soon as he stands there by himself.</summary>
     void Take(Collider body)
     {
-        if (IsOpen && NetworkUtils.IsServerOrDebug && TriggerUtility.GetObjectActor(body) is HeroInfo { dead: false, ghost: false, Vkf.Agent.IsOn: true } traveller
+        if (IsOpen && NetworkUtils.IsServerOrDebug && TriggerUtility.GetObjectActor(body) is HeroInfo { dead: false, ghost: false, catapultActive: false, Vkf.Agent.IsOn: true } traveller
             && traveller.IsHero())
             Run(Transit.Send(traveller, _destination.Position));
     }
