@@ -49,7 +49,8 @@ sealed class SimplePlayer
             hero.moveToPosition(goal);
     }
 
-    static ObjectActor? Nearest(HeroInfo hero) => hero.ActorsAround
+    /// <summary>In a room's match only the room notes who is near.</summary>
+    static ObjectActor? Nearest(HeroInfo hero) => (NetworkUtils.IsClient ? ObjectActor.All : hero.ActorsAround)
         .Where(actor => actor != null && actor.gameTeam != hero.gameTeam && actor.IsAttackable() && Distance(hero, actor) < sight)
         .MinBy(actor => Distance(hero, actor));
 
@@ -62,7 +63,7 @@ sealed class SimplePlayer
         for (var slot = 1; slot <= 3 && !enemy.IsBuilding(); slot++)
             if (hero.CanWeaponBeActivated(slot) && hero.weapons[slot] is { } ability && Distance(hero, enemy) < MathF.Max(ability.range, 3))
             {
-                hero.weaponActivateSmartcast(slot, smartcast: false);
+                hero.ActivateWeapon(slot);
                 if (ability.groundable || ability.IsDirectional)
                     hero.AttackActorOnGround(enemy.meshTransform.Position);
                 else if (!ability.immediately)
