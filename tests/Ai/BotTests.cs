@@ -368,6 +368,28 @@ public sealed class BotTests : InWorld
         }
     }
 
+    /// <summary>He ran on the spot, against the fountain's stones.</summary>
+    [Fact]
+    public void A_bot_that_gets_well_at_a_fountain_stands_still()
+    {
+        Begin();
+        World.Run(30);
+        var hurt = GameVars.heroesList.Find(hero => !hero.IsUnderGlider)!;
+        foreach (var hero in GameVars.heroesList)
+        {
+            BotOf(hero).IsPaused = hero != hurt;
+            hero.Vkf.Agent!.Warp(BotOf(hero).Input.GetBase());
+        }
+        hurt.Vkf.Agent!.Warp(new(28, 0, -22));
+        hurt.health = hurt.maxHealth / 10;
+        var machine = BotOf(hurt).Hsm!;
+        machine.CurrentState = machine.States.First(state => (BotState)state.Id == BotState.GoToHeal);
+        machine.CurrentState.EntryAction();
+        World.Run(2.5);
+        for (var steps = 0; steps < 30; steps++, World.Step())
+            Assert.True(hurt.objectState != ObjectActor.ObjectState.walk, Instead("He stands while he gets well", hurt));
+    }
+
     /// <summary>The player's glider carries him to the lane that needs him, also while he isn't heard.</summary>
     [Fact]
     public void A_bot_that_takes_over_in_the_air_flies_on()

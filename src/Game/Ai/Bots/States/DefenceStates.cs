@@ -51,8 +51,11 @@ public sealed class StateGoToHeal(StateMachineContext context) : ContextState(co
         Output.WalkToPoint(walkPoint);
     }
 
+    /// <summary>Who has come to the fountain stands still: its stones keep him off the middle, and he would run against them.</summary>
     public override void Action()
     {
+        if (Context.HealthFountain?.Holds(Input.GetInfo()) is true)
+            return;
         if (Vector3.Distance(Input.Position, walkPoint) >= arrived)
             Output.WalkToPoint(walkPoint);
     }
