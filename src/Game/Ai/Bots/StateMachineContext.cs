@@ -159,6 +159,12 @@ public sealed partial class StateMachineContext
             UseWeaponOnTarget(type, actor.meshTransform);
     }
 
+    public void UsePowerupOnTheWay()
+    {
+        if (Input.CanUseWeapon(WeaponType.Powerup) && PowerupUse.OnTheWay(this) is { } target)
+            UseWeapon(WeaponType.Powerup, target);
+    }
+
     /// <summary>A miss does nothing, and whoever doesn't want an ability now strikes in the plain way.</summary>
     public void UseWeaponOnTarget(WeaponType type, Transform target)
     {

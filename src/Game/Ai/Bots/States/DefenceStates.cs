@@ -56,6 +56,7 @@ public sealed class StateGoToHeal(StateMachineContext context) : ContextState(co
     {
         if (Context.HealthFountain?.Holds(Input.GetInfo()) is true)
             return;
+        Context.UsePowerupOnTheWay();
         if (Vector3.Distance(Input.Position, walkPoint) >= arrived)
             Output.WalkToPoint(walkPoint);
     }

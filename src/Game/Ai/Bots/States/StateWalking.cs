@@ -88,8 +88,8 @@ public abstract class StateWalking(StateMachineContext context) : ContextState(c
     {
         if (Input.CanUseWeapon(WeaponType.Lobbypower) && TryToUseLobbyPowerInDefence() is { } place)
             Context.UseWeapon(WeaponType.Lobbypower, place);
-        else if (Input.CanUseWeapon(WeaponType.Powerup) && PowerupUse.OnTheWay(Context) is { } target)
-            Context.UseWeapon(WeaponType.Powerup, target);
+        else
+            Context.UsePowerupOnTheWay();
     }
 
     /// <summary>The other lobby powers serve in a fight.</summary>
