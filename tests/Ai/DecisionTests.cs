@@ -32,6 +32,7 @@ public sealed class DecisionTests : InWorld
         a tower aims      Lane         -            -            Lane         Idle         -            Idle         -            Idle
         a foe and a tower Lane         -            -            Lane         Idle         -            Idle         -            Idle
         a foe at a tower  DefendTower  DefendTower  DefendTower  Lane         Idle         DefendTower  DefendTower  SearchPoweru Idle
+        the same, in fire Lane         -            -            Lane         Idle         -            Idle         -            Idle
         a foe at home     DefendMainBa DefendMainBa DefendMainBa Lane         Idle         DefendMainBa DefendMainBa SearchPoweru Idle
         a minion at home  Rally        Rally        Rally        Rally        Rally        Rally        Rally        SearchPoweru -
         a call            Rally        Rally        Rally        Rally        Rally        Rally        Rally        SearchPoweru -
@@ -50,13 +51,13 @@ public sealed class DecisionTests : InWorld
     const string uses = """
         healtRegeneration in a fight on his own place: a foe, hurt; a foe, hurt, wins; hurt
         healtRegeneration on the way on his own place: a foe, hurt; a foe, hurt, wins; hurt; in a well
-        invisibility on the way on his own place: a foe; all of them; a dying foe; a foe, hurt; a foe, hurt, wins; a tower aims; a foe and a tower
+        invisibility on the way on his own place: a foe; all of them; a dying foe; a foe, hurt; a foe, hurt, wins; a tower aims; a foe and a tower; the same, in fire
         mines in a fight on his own place: a foe and a tower
-        mines on the way on his own place: a foe; all of them; a dying foe; a foe, hurt; a foe, hurt, wins; a tower aims; a foe and a tower
+        mines on the way on his own place: a foe; all of them; a dying foe; a foe, hurt; a foe, hurt, wins; a tower aims; a foe and a tower; the same, in fire
         slowEnemy in a fight on a foe: a dying foe
         slowEnemy on the way on a foe: a foe; all of them; a dying foe; a foe, hurt; a foe, hurt, wins; a foe and a tower
         speedIncrease in a fight on a foe: a dying foe
-        speedIncrease on the way on his own place: a foe; all of them; a dying foe; a foe, hurt; a foe, hurt, wins; a tower aims; a foe and a tower
+        speedIncrease on the way on his own place: a foe; all of them; a dying foe; a foe, hurt; a foe, hurt, wins; a tower aims; a foe and a tower; the same, in fire
         swapPlayer in a fight on a foe: a foe; all of them; a dying foe; a foe, hurt; a foe, hurt, wins
         """;
 
@@ -416,6 +417,11 @@ public sealed class DecisionTests : InWorld
             Meet();
         }),
         Row("a foe at a tower", () => foe.meshTransform.Jump(Tower(GameVars.GameTeam.TeamA).Transform.Position + new Vector3(3, 0, 3))),
+        Row("the same, in fire", () =>
+        {
+            foe.meshTransform.Jump(Tower(GameVars.GameTeam.TeamA).Transform.Position + new Vector3(3, 0, 3));
+            me.meshTransform.Jump(Tower(GameVars.GameTeam.TeamB).Transform.Position - new Vector3(6, 0, 6));
+        }),
         Row("a foe at home", Alarm),
         Row("a minion at home", () =>
         {

@@ -68,9 +68,10 @@ public sealed partial class Transitions
     public bool TransitionDefendBase() =>
         !IsLavaActive && TowerAttackManager.instance!.IsMyBaseUnderAttack(Input.GetTeam()) && DistanceTo(context.ReturnPoint) < BotVariables.returnDistanceBase;
 
+    /// <summary>Whom a tower aims at leaves its fire first, or he would turn back and forth in it.</summary>
     public bool TransitionDefendTower()
     {
-        if (IsLavaActive || context.IsNearDeath() || Hero.IsActivatorPickedUp())
+        if (IsLavaActive || context.IsNearDeath() || Hero.IsActivatorPickedUp() || context.IsAimedByTower())
             return false;
         var attacked = TowerAttackManager.instance!.AttackedTowers(Input.GetTeam());
         return attacked.Count > 0 && Input.GetClosestActor(attacked.Where(tower => tower.IsAttackable())) is { } tower
