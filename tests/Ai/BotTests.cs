@@ -539,6 +539,48 @@ public sealed class BotTests : InWorld
         Assert.True(struck >= 4, $"The foe has struck {struck} of five bots: the test needs another seed");
     });
 
+    /// <summary>It sees nobody there and gets well, so he struck it for a minute.</summary>
+    [Fact]
+    public void A_bot_steps_out_of_a_thicket_to_fight_a_camps_creature()
+    {
+        var (hero, thicket) = AloneInThicket(place => Creature(place) is { } near && Vector3.Distance(near.meshTransform.Position, place.Transform.Position) < 9);
+        (GameVars.wSuperAttack, hero.weapons[0]!.range) = (false, 12);
+        Act(hero, context => new StateAttackNPCSingle(context));
+        Assert.False(hero.IsHiddenInThicket, Instead("He stands where it sees him", hero));
+
+        static HeroInfo? Creature(InvisibilityPlace place) => ArenaMap.GetNpcManager()!.GetAllCreatures().Select(creature => creature.Info)
+            .Where(creature => !creature.dead).MinBy(creature => Vector3.Distance(creature.meshTransform.Position, place.Transform.Position));
+    }
+
+    static (HeroInfo Hero, Vector3 Thicket) AloneInThicket(Func<InvisibilityPlace, bool> isMeant)
+    {
+        Begin();
+        World.Run(30);
+        foreach (var other in GameVars.heroesList)
+        {
+            BotOf(other).IsPaused = true;
+            other.Vkf.Agent!.Warp(other.spawnPosition);
+        }
+        var (hero, thicket) = (GameVars.heroesList[0], World.FindAll<InvisibilityPlace>().First(isMeant).Transform.Position);
+        hero.Vkf.Agent!.Warp(thicket);
+        World.Run(0.5);
+        Assert.True(hero.IsHiddenInThicket);
+        return (hero, thicket);
+    }
+
+    /// <summary>For three seconds he thinks of nothing else.</summary>
+    static void Act(HeroInfo hero, Func<StateMachineContext, ContextState> make)
+    {
+        var bot = BotOf(hero);
+        var context = new StateMachineContext(bot.Input, bot.Output, bot.lane, bot.Data, bot.DifficultyData);
+        var state = make(context);
+        for (var thoughts = 0; thoughts < 30; thoughts++, World.Run(0.1))
+        {
+            context.Reset();
+            state.Action();
+        }
+    }
+
     /// <summary>Although all the others fight for a building of the enemy. Nobody went, and a single minion could win a match.</summary>
     [Fact]
     public void A_minion_before_an_open_town_hall_calls_the_nearest_two_home() => InOneOfThree(seed =>

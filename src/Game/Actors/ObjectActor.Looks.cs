@@ -20,6 +20,7 @@ public abstract partial class ObjectActor
 
     public bool IgnoreVisibilityChange { get; set; }
     public bool isActorInInvisibilityPlace { get; set; }
+    public bool IsHiddenInThicket => isVeiled && isActorInInvisibilityPlace;
 
     /// <summary>Another effect still hides the unit.</summary>
     public bool IsHiddenByEffects => invisibilities > 0;

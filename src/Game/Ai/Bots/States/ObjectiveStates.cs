@@ -22,7 +22,9 @@ public abstract class StateHunting(StateMachineContext context) : ContextState(c
     }
 }
 
-/// <summary>With both hands, a bomb is put down first. He strikes only inside the park.</summary>
+/// <summary>
+/// With both hands, a bomb is put down first. He strikes only inside the park, and not out of a thicket: a creature that sees nobody gets well as fast.
+/// </summary>
 public sealed class StateAttackNPCSingle(StateMachineContext context) : StateHunting(context)
 {
     public override void EntryAction()
@@ -37,7 +39,7 @@ public sealed class StateAttackNPCSingle(StateMachineContext context) : StateHun
             return;
         if (Context.Hunter is { } hidden)
             Context.WalkRoundFire(hidden.meshTransform.Position); // once he sees him he strikes back
-        else if (Context.IsInPark && !Context.IsAimedByTower())
+        else if (Context.IsInPark && !Context.IsAimedByTower() && !(creature.AttackTarget2 is null && Input.GetInfo().IsHiddenInThicket))
             Hunt(creature);
         else
             Context.WalkRoundFire(creature.meshTransform.Position);
