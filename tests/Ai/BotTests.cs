@@ -539,6 +539,20 @@ public sealed class BotTests : InWorld
         Assert.True(struck >= 4, $"The foe has struck {struck} of five bots: the test needs another seed");
     });
 
+    /// <summary>He went on with the minions until he was nearly dead.</summary>
+    [Fact]
+    public void A_bot_on_his_lane_goes_to_a_hero_who_shoots_at_him_out_of_a_thicket()
+    {
+        var (hero, thicket) = AloneInThicket(place => place.invisiblePlace == InvisibilityPlace.TypeOfInvisiblePlace.TopLane);
+        var foe = GameVars.heroesList.Find(foe => foe.gameTeam != hero.gameTeam)!;
+        foe.Vkf.Agent!.Warp(thicket);
+        hero.Vkf.Agent!.Warp(thicket + new Vector3(8, 0, 0));
+        World.Run(0.5);
+        Assert.True(foe.IsHiddenInThicket);
+        Act(hero, context => new StateAttack(context), () => (foe.attackTarget, foe.objectState) = (hero, ObjectActor.ObjectState.strike));
+        Assert.False(foe.IsHiddenInThicket, Instead("He finds who hides there", hero, foe));
+    }
+
     /// <summary>It sees nobody there and gets well, so he struck it for a minute.</summary>
     [Fact]
     public void A_bot_steps_out_of_a_thicket_to_fight_a_camps_creature()
@@ -569,7 +583,7 @@ public sealed class BotTests : InWorld
     }
 
     /// <summary>For three seconds he thinks of nothing else.</summary>
-    static void Act(HeroInfo hero, Func<StateMachineContext, ContextState> make)
+    static void Act(HeroInfo hero, Func<StateMachineContext, ContextState> make, Action? before = null)
     {
         var bot = BotOf(hero);
         var context = new StateMachineContext(bot.Input, bot.Output, bot.lane, bot.Data, bot.DifficultyData);
@@ -577,6 +591,7 @@ public sealed class BotTests : InWorld
         for (var thoughts = 0; thoughts < 30; thoughts++, World.Run(0.1))
         {
             context.Reset();
+            before?.Invoke();
             state.Action();
         }
     }
