@@ -12,9 +12,12 @@ public sealed partial class GameManager
     public event Action<int>? WeaponIsOnCoolDown, WeaponActivated;
     public event Action? WeaponUpgrade;
 
+    /// <summary>A match that has begun without the interface. In one that runs already, switching it off leaves the panels there.</summary>
+    bool IsBare => !GameVars.wUI && GetInGameGUI == null;
+
     protected override void Frame()
     {
-        if (!GameVars.wUI && !MessageBox.IsAsking && Input.Take(Key.Escape))
+        if (IsBare && !MessageBox.IsAsking && Input.Take(Key.Escape))
             AskToLeave();
         OfferTakeOffAtHome();
         if (GetInGameGUI.OrNull() is { } gui && mapFollow != null)
@@ -35,7 +38,7 @@ public sealed partial class GameManager
             FollowPointer();
         if (GameVars.spectateMode || playerHeroInfo is not { } hero || hero == null || UITutorialControl.BlockRaycast)
             return;
-        if (!GameVars.wUI && Input.WentDown(Key.Space))
+        if (IsBare && Input.WentDown(Key.Space))
             Fly(hero);
         CommandKeys();
         MouseOrders(hero);
