@@ -27,7 +27,8 @@ static partial class CommandLine
     static bool Switch(string setting, bool isOn)
     {
         Terms.Set(setting, isOn);
-        ClientRoomCommunicator.Instance.OrNull()?.sendCheats();
+        if (setting is not (nameof(GameVars.wHPbars) or nameof(GameVars.wVFX) or nameof(GameVars.wUI) or nameof(GameVars.wZoomLimit))) // of his own screen
+            ClientRoomCommunicator.Instance.OrNull()?.sendCheats();
         var others = testArenaVars.Without.Where(name => name != setting);
         testArenaVars.Without = [.. isOn ? others : others.Append(setting)];
         return isOn;
