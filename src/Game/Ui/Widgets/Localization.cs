@@ -27,7 +27,7 @@ public static partial class Localization
     /// <summary>The language has changed.</summary>
     public static event Action? OnLocalize;
 
-    /// <summary>By name, such as "German". A name without texts leaves keys in their place and the next start in English.</summary>
+    /// <summary>By name, such as "German". A name without texts leaves keys in their place until the next start.</summary>
     public static string currentLanguage
     {
         get
@@ -46,11 +46,11 @@ public static partial class Localization
     }
 
     /// <summary>Reads the player's language when the program starts, so that no panel has to wait for it.</summary>
-    /// <param name="first">For who has never chosen a language.</param>
+    /// <param name="first">For who has never chosen a language, or one that has no texts.</param>
     public static void Open(string first = fallback)
     {
         if (texts is null && !Load(Preferences.GetText(preference, first)))
-            Load(fallback);
+            Load(first);
     }
 
     /// <summary>Whatever the device speaks from now on.</summary>
