@@ -381,6 +381,23 @@ public class AbilityRulesTests : InWorld
         return Hero.meshTransform.Position.X > away.X - 2;
     }));
 
+    /// <summary>Between two blows a key has named the same foe once more. The belly flop that comes on the way isn't for him.</summary>
+    [Fact]
+    public void Who_leaves_a_foe_whom_a_key_has_named_does_not_leap_back_onto_him() => Assert.True(Yard("butcher").Ask(() =>
+    {
+        Put(Hero, Victim.meshTransform.Position - new Vector3(0, 0, 2));
+        Hero.AttackActor(Victim, 0);
+        World.Run(0.1);
+        while (Hero.Vkf.InAttack)
+            World.Step();
+        Hero.AttackActor(Victim, 0);
+        var away = Hero.meshTransform.Position + new Vector3(8, 0, -4);
+        Hero.SetActionForRightClick(new SceneObject { Tag = Tags.WALKABLE }.Transform, away, GameVars.ClickState.down);
+        GameManager.Instance!.weaponActivate(2);
+        World.Run(4);
+        return Hero.meshTransform.Position.X > away.X - 2;
+    }));
+
     /// <summary>The donut flies further than the ninja strikes.</summary>
     [Fact]
     public void Nobody_runs_after_whom_he_has_cast_at() => Assert.Equal("hurt, stayed", Yard("ninja").Ask(() =>

@@ -182,6 +182,8 @@ public partial class HeroInfo
 
     void HoldReady(Weapon weapon, int n)
     {
+        if (n > 0 && Orders.Next is { IsInPassing: true })
+            AttackTarget2 = null; // whom he is just leaving isn't meant
         if (n == 0 || useSmartCast)
         {
             if (weapon.IsRotatable)
