@@ -109,7 +109,7 @@ public sealed class viking_control_follow : vkf_base
     {
         var foe = heroInfo.Orders.Next is { IsOwnChoice: true } ? null : heroInfo.AttackTarget2;
         if ((foe?.Position ?? heroInfo.Orders.Way?.Where) is { } goal && Agent is { IsOn: true } && Agent.WalkTo(goal))
-            ForceRotateHeroTowardPoint(Agent.SteeringTarget, smooth: false);
+            Transform.LookAt(Agent.SteeringTarget with { Y = Transform.Position.Y });
     }
 
     void Dequeue(int at = 0)
