@@ -169,7 +169,7 @@ public sealed partial class GameManager
             return;
         }
         hero.ActivateWeapon(weaponIndex);
-        if (weapon.IsTargetable && weaponIndex > 0 && hero.AttackTarget2 == null)
+        if (weapon.IsTargetable && weaponIndex > 0 && hero.AttackTarget2 == null && !weapon.inStack)
             TextCursorMessage.instance.OrNull()?.SetMessage(Localization.Localize("click_enemy"), TextCursorMessage.TypeOfCursorMessage.target);
         WeaponActivated?.Invoke(weaponIndex);
     }
