@@ -202,7 +202,7 @@ public partial class HeroInfo
     {
         if (!IsActivatorSelectedForThrow())
             return;
-        activatorCatcherControll.ForceDeselectBomb();
+        activatorCatcherControll.PutBack();
         OnWeaponActivated?.Invoke(PowerUpSlot, false);
     }
 }

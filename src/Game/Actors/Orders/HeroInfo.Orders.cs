@@ -53,7 +53,7 @@ public partial class HeroInfo
             return Pick(screenPoint, maskForPlanting, out hit);
         if (AimsBomb && FriendAt(screenPoint) is { } friend)
             return Touch.Ray(friend.meshTransform.Position + Vector3.UnitY, -Vector3.UnitY, RayMaxDistance, maskForPlanting, out hit);
-        var onUnits = currentWeapon is not { groundable: true } && !IsActivatorSelectedForThrow();
+        var onUnits = currentWeapon is not { groundable: true } && !AimsBomb;
         if (onUnits && Pick(screenPoint, currentWeapon is { canCastOnWeapon: true } ? maskForGroundWithWeapon : maskNonGroundable, out hit, isAim))
             return true;
         return Pick(screenPoint, maskForPlanting, out hit);

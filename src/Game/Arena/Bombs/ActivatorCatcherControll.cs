@@ -49,6 +49,14 @@ public sealed class ActivatorCatcherControll
         Select(false);
     }
 
+    /// <summary>Out of his hand. If his player has reached for it again meanwhile, he still does.</summary>
+    public void PutBack()
+    {
+        var isReachedFor = IsReachedFor;
+        Select(false);
+        IsReachedFor = isReachedFor;
+    }
+
     public void InitializeThrow(int playerID, Vector3 point)
     {
         _throwInformation = (playerID, point);
