@@ -16,7 +16,7 @@ partial class GuiOrganize
             (justLoggedIn, account.justLoggedIn) = (account.justLoggedIn, false);
         if (TutorialMainController.GiveAlone())
             yield break;
-        yield return Wait.Until(() => LoadingScreenController.Screen.OrNull() is null);
+        yield return Wait.Until(() => LoadingScreenController.IsOver);
         yield return Wait.Steps(2); // whoever rings is heard first
         TutorialMainController.ReportAgain();
         yield return Wait.Until(() => !TutorialMainController.IsReporting); // it may bring a box

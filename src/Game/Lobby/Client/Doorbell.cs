@@ -113,7 +113,7 @@ public sealed class Doorbell : Component
         if (waiting.Exists(ring => ring.Box is { IsOver: false }) || MessageBox.instance.OrNull() is not { IsActive: false })
             return;
         waiting.RemoveAll(ring => !ring.Holds());
-        var at = Moment.OrNull() is { IsSeen: true } || LoadingScreenController.Screen.OrNull() is not null ? Whereabouts.Busy : At; // nor before the town is seen
+        var at = Moment.OrNull() is { IsSeen: true } || !LoadingScreenController.IsOver ? Whereabouts.Busy : At; // nor before the town is seen
         if (waiting.Find(ring => For(ring.From, at) == Door.Open) is not { } next)
             return;
         if (next.Sound is { } sound)
