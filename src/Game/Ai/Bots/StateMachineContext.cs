@@ -94,6 +94,16 @@ public sealed partial class StateMachineContext
     /// <summary>A hero who strikes the bot, maybe out of a thicket.</summary>
     public HeroInfo? Hunter => GameVars.heroesList.Find(foe => foe is { dead: false, objectState: ObjectActor.ObjectState.strike } && foe.attackTarget == Hero);
 
+    /// <summary>While no hero fights him openly, he goes to whoever shoots at him out of a thicket, unless a tower guards the way.</summary>
+    /// <returns>Whether he does.</returns>
+    public bool GoesToHidden()
+    {
+        if (HaveHeroTargets() || Hunter is not { IsHiddenInThicket: true } hidden || !IsPathSafeFromTowers(hidden.meshTransform.Position))
+            return false;
+        Output.WalkToPoint(hidden.meshTransform.Position);
+        return true;
+    }
+
     public int GetNumberOfHeroesAroundByTeam(GameVars.GameTeam team)
     {
         var count = 0;

@@ -12,6 +12,8 @@ public sealed class StateDefendTower(StateMachineContext context) : ContextState
         if (Input.GetClosestActor(TowerAttackManager.instance!.AttackedTowers(Input.GetTeam())) is { } tower)
             Output.WalkToPoint(NavigationUtils.GetRandomPointInArea(tower.meshTransform.Position, randomCircle));
     }
+
+    public override void Action() => Context.GoesToHidden();
 }
 
 /// <summary>To somewhere about a place. Who is stopped on the way, or was still falling when he set out, goes on.</summary>

@@ -3,12 +3,9 @@ namespace Ruckus.Game;
 /// <summary>Chooses a weapon and a target anew in each decision: an ability if one is ready and suits, else the nearest enemy gets a plain blow.</summary>
 public class StateAttack(StateMachineContext context) : ContextState(context)
 {
-    /// <summary>While no hero fights him openly, he goes to whoever shoots at him out of a thicket, unless a tower guards the way.</summary>
     public override void Action()
     {
-        if (!Context.HaveHeroTargets() && Context.Hunter is { IsHiddenInThicket: true } hidden && Context.IsPathSafeFromTowers(hidden.meshTransform.Position))
-            Output.WalkToPoint(hidden.meshTransform.Position);
-        else
+        if (!Context.GoesToHidden())
             Strike(null);
     }
 

@@ -63,6 +63,7 @@ public sealed class StateRally(StateMachineContext context, StateAttack attack) 
 
     void Go(Vector3 there)
     {
+        Context.UsePowerupOnTheWay();
         if (Vector3.Distance(there, Input.Position) >= arrived)
             Output.WalkToPoint(there);
     }
