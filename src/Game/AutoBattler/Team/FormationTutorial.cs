@@ -97,21 +97,17 @@ sealed class FormationTutorial : ElementComponent
         if (oneMoreOf is { } bought && Page.PlaceFor(bought.Unit) is { } his)
         {
             oneMoreOf = null;
-            Run(AddUnit(bought, his));
+            Run(AddUnit(bought, his, "tutorial_add_one_more"));
             return;
         }
         var hero = Page.Tiles.FirstOrDefault(tile => tile.IsOpen && tile.Unit.typeOfActor == GameVars.TypeOfActor.hero);
-        if (games >= gamesForOneMore && !Has(oneMore) && hero is not null)
-        {
-            if (UnitCopies.IsHeroUnitLevelable(HeroOf(hero)))
-                Run(AddCopy(hero));
-            else
-                ShowBattle(games);
-        }
+        if (games >= gamesForOneMore && !Has(oneMore) && hero is not null && UnitCopies.IsHeroUnitLevelable(HeroOf(hero))
+            && account.Soft >= UnitCopies.PriceOfNext(hero.Unit.typeOfCategory, Page.UnitGrid)) // room alone would bring him nobody
+            Run(AddCopy(hero));
         else if (!Has(chestOpened) && Page.Chest is { } chest)
             Run(OpenChest(chest));
         else if (Page.Tiles.FirstOrDefault(IsNew) is { } friend && Page.PlaceFor(friend.Unit) is { } place)
-            Run(AddUnit(friend, place));
+            Run(AddUnit(friend, place, "tutorial_add_units"));
         else if (!Has(GearUpgradeChain.Done) && !hasShownGear && hero is not null && NeedsGear(HeroOf(hero)))
             Run(LookForGear(hero));
         else
@@ -184,10 +180,10 @@ sealed class FormationTutorial : ElementComponent
     }
 
     /// <summary>The pointer shows where he is, and one place for him. While he is carried, all that take him are marked, and any will do.</summary>
-    IEnumerator<Wait> AddUnit(UnitObject friend, UnitSlot place)
+    IEnumerator<Wait> AddUnit(UnitObject friend, UnitSlot place, string says)
     {
         Keep(Shown(friend));
-        yield return Say("tutorial_add_units");
+        yield return Say(says);
         var before = Page.UnitGrid.CopiesOf(friend.Unit.typeOfCategory);
         bool HasPlace() => Page.UnitGrid.CopiesOf(friend.Unit.typeOfCategory) > before;
         while (!HasPlace())
