@@ -125,7 +125,7 @@ public sealed partial class ClientRoomCommunicator
 
     void ShowRoom()
     {
-        if (stage < Stage.Fights && !GameVars.spectateMode)
+        if (stage < Stage.Fights && !isUnderWay && !GameVars.spectateMode)
             RoomPanels.Show(this);
     }
 
