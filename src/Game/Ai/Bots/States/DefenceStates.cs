@@ -9,11 +9,9 @@ public sealed class StateDefendTower(StateMachineContext context) : ContextState
 
     public override void EntryAction()
     {
-        if (Input.GetClosestActor(TowerAttackManager.instance!.AttackedTowers(Input.GetTeam())) is { } tower)
+        if (!Context.GoesToHidden() && Input.GetClosestActor(TowerAttackManager.instance!.AttackedTowers(Input.GetTeam())) is { } tower)
             Output.WalkToPoint(NavigationUtils.GetRandomPointInArea(tower.meshTransform.Position, randomCircle));
     }
-
-    public override void Action() => Context.GoesToHidden();
 }
 
 /// <summary>To somewhere about a place. Who is stopped on the way, or was still falling when he set out, goes on.</summary>
