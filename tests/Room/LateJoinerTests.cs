@@ -188,7 +188,7 @@ public class LateJoinerTests : InWorld
         Assert.Equal(room.Ask(Standing), ann.Ask(Standing));
     }
 
-    /// <summary>A tower falls before he comes, and another one while his line is dead. He finds the ruins.</summary>
+    /// <summary>A tower falls before he comes, another one while his line is dead, and one while his program stands still. He finds the ruins.</summary>
     [Fact]
     public void Whoever_comes_late_or_back_hears_nothing_of_what_has_been()
     {
@@ -211,7 +211,13 @@ public class LateJoinerTests : InWorld
         Assert.Contains("building_falls", Heard(ann, fallen: 1));
         wire.Cut.Clear();
         Assert.Equal("", Heard(cleo));
-        Assert.Contains("building_falls", Heard(cleo, fallen: 2));
+        wire.Asleep.Add("cleo");
+        wire.Run(3);
+        Assert.Contains("building_falls", Heard(ann, fallen: 2));
+        wire.Asleep.Clear();
+        cleo.Do(() => Clock.Utc += TimeSpan.FromSeconds(5));
+        Assert.Equal("", Heard(cleo));
+        Assert.Contains("building_falls", Heard(cleo, fallen: 3));
 
         Peer Enter(string name, bool watches = false) => wire.Add(name, () =>
         {

@@ -81,7 +81,7 @@ public static partial class Network
     public static Func<Player, Packet, Answer>? Approve { get; set; }
     public static event Action<Player>? Joined, Left;
 
-    /// <summary>A player was silent for more than half a second. Comes before anything that he says now.</summary>
+    /// <summary>A player, or on a client the server, was silent for more than half a second. Comes before anything that is heard from there now.</summary>
     public static event Action<Player>? HeardAgain;
 
     /// <summary>Ends a player's connection as soon as everything sent to it has arrived, or at once.</summary>

@@ -134,7 +134,7 @@ sealed partial class Room : IExchangeUser
 
     void IExchangeUser.Hear(Connection from)
     {
-        if (IsServer && from.IsBack)
+        if (from.IsBack)
         {
             from.IsBack = false;
             Network.RaiseHeardAgain(PlayerOf(from));

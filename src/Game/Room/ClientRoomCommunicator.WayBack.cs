@@ -54,6 +54,13 @@ public sealed partial class ClientRoomCommunicator
     static void TellOf(string key, PlayerInfo player) =>
         InGameUtils.GetInGameGUI()?.TellOfPlayer(string.Format(Localization.Localize(key), player.heroName));
 
+    /// <summary>All that the room has said while this program stood still comes now, before its next step.</summary>
+    void Wake(Player _)
+    {
+        if ((Clock.Utc - awakeAt).TotalSeconds > longestSilence)
+            AskForPong();
+    }
+
     void NoticeSleep()
     {
         if ((Clock.Utc - awakeAt).TotalSeconds > longestSleep)

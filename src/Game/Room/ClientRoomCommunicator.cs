@@ -96,6 +96,7 @@ public sealed partial class ClientRoomCommunicator : NetworkBehaviour
         Network.Connected += Enter;
         Network.Failed += Fail;
         Network.Ended += End;
+        Network.HeardAgain += Wake;
         GameVars.OnGameOver += Decide;
     }
 
@@ -104,6 +105,7 @@ public sealed partial class ClientRoomCommunicator : NetworkBehaviour
         Network.Connected -= Enter;
         Network.Failed -= Fail;
         Network.Ended -= End;
+        Network.HeardAgain -= Wake;
         GameVars.OnGameOver -= Decide;
         World.IsCatchingUp = false;
         base.Destroyed();
