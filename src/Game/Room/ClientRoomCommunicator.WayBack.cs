@@ -54,15 +54,16 @@ public sealed partial class ClientRoomCommunicator
     static void TellOf(string key, PlayerInfo player) =>
         InGameUtils.GetInGameGUI()?.TellOfPlayer(string.Format(Localization.Localize(key), player.heroName));
 
-    /// <summary>All that the room has said while this program stood still comes now, before its next step.</summary>
+    /// <summary>All that the room has said while this program stood still comes now. Whoever is still on his way into the match catches up in any case.</summary>
     void Wake(Player _)
     {
-        if ((Clock.Utc - awakeAt).TotalSeconds > longestSilence)
+        if (!World.IsCatchingUp && (Clock.Utc - awakeAt).TotalSeconds > longestSilence)
             AskForPong();
     }
 
     void NoticeSleep()
     {
+        Wake(Player.Server); // where the network's clock has slept too, it has missed nobody
         if ((Clock.Utc - awakeAt).TotalSeconds > longestSleep)
             listensSince = Clock.Now;
         awakeAt = Clock.Utc;
