@@ -25,10 +25,11 @@ public static partial class PrefManager
     /// <summary>As the player saw it last, counted from 0.</summary>
     public static int GetLastLeague() => Preferences.GetInt(keyLastLeague);
     public static void SetLastLeague(int league) => Preferences.SetInt(keyLastLeague, league);
+    public static void SetLastLeaguePoints(int points) => Preferences.SetInt(keyLastLeaguePoints, points);
+
     /// <summary>The account's level on which he was congratulated last, or with which he first came to the town; 0 before that.</summary>
     public static int GetLastLevel() => Preferences.GetInt(keyLastLevel);
     public static void SetLastLevel(int level) => Preferences.SetInt(keyLastLevel, level);
-    public static void SetLastLeaguePoints(int points) => Preferences.SetInt(keyLastLeaguePoints, points);
 
     // A tournament's hero and the usual one share a place: choosing one forgets the other.
     public static string GetSelectedHero() => Preferences.GetText(keySelectedHero, nameof(GameVars.TypeOfHero.grandma));
