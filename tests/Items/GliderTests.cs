@@ -49,6 +49,24 @@ public class GliderTests : InWorld
         Assert.Equal((HeroInfo.GliderState.gone, false, false, false), (hero.gliderState, hero.IsSilenced, hero.invulnerable, hero.invisible));
     }
 
+    /// <summary>He circles behind the foremost tower, and all of that circle is a place to land.</summary>
+    [Fact]
+    public void Who_does_not_steer_is_told_once_to_land()
+    {
+        TestMatch.Prepare();
+        LocalMatch.Begin(GameVars.TypeOfHero.cop);
+        LocalMatch.FillWithBots();
+        Scenes.Load(Arena3Lanes.Name);
+        World.Run(8);
+        var hero = GameManager.Instance!.playerHeroInfo!;
+        hero.StartFlying();
+        List<Landing> told = [];
+        for (; hero.IsHeroOnGlider; World.Run(0.1))
+            if (hero.hangGlider!.Advise() is var advice && told.LastOrDefault(Landing.UnderFire) != advice)
+                told.Add(advice);
+        Assert.Equal([Landing.TooEarly, Landing.Good], told);
+    }
+
     [Fact]
     public void Without_the_interface_the_space_bar_takes_off_and_lands()
     {

@@ -28,6 +28,7 @@ public sealed class HangGlider : NetworkBehaviour
     Routine? stopTimer;
 
     Vector3 iconAt;
+    Landing advice;
 
     /// <summary>Where it carries a player who doesn't steer.</summary>
     Vector3? ownLane;
@@ -50,6 +51,9 @@ public sealed class HangGlider : NetworkBehaviour
     public float Timeout { get; private set; } = 6;
 
     public void SetTimeOutForBots(float seconds) => Timeout = seconds;
+
+    /// <summary>Whether the place below is one to land on. What was said before counts.</summary>
+    public Landing Advise() => advice = LandingJudge.Judge(owner.LandingPlaceBelow(Transform.Position), owner.gameTeam, advice);
 
     /// <summary>A bot has chosen where this flight goes.</summary>
     public bool HasBotTarget => target != null;
@@ -217,7 +221,7 @@ public sealed class HangGlider : NetworkBehaviour
     public void ActivateGlider(bool active)
     {
         Object.SetActive(active);
-        IsFlying = active && NetworkUtils.IsClient;
+        (IsFlying, advice) = (active && NetworkUtils.IsClient, Landing.TooEarly);
         TellForGood(nameof(ActivateGlider), active);
     }
 

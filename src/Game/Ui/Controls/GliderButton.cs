@@ -62,7 +62,7 @@ public sealed class GliderButton : Button
         if (!IsActiveInScene)
             return;
         if (pilot is { hangGlider: { } glider } && pilot != null && glider != null)
-            Advise(LandingJudge.Judge(pilot.LandingPlaceBelow(glider.Transform.Position), pilot.gameTeam), glider.Timeout);
+            Advise(glider.Advise(), glider.Timeout);
         else if (hint.IsActive != IsWantedAtHall)
         {
             hint.SetActive(IsWantedAtHall);
