@@ -246,6 +246,33 @@ public class LateJoinerTests : InWorld
         }
     }
 
+    /// <summary>It is there once, and ends for him as for everybody.</summary>
+    [Fact]
+    public void Whoever_comes_late_sees_no_bomber_slowed_for_good()
+    {
+        const int port = 7352;
+        var room = wire.Add("room", () => { TestMatch.Prepare(); GameVars.wMinions = false; Rooms.Host(Arena3Lanes.Name, port, players: 1); });
+        var ann = Enter("ann");
+        wire.RunUntil(() => ann.Ask(() => !GameVars.GameBlocked), within: 20);
+        room.Do(() =>
+        {
+            AISession.GetInstance()!.PauseAllBOTS();
+            World.FindAll<DetonationManager>().Single().InstantiateDetonatorNPC();
+            var bomber = ArenaMap.GetNpcDetonator(0)!.Info;
+            bomber.health /= 2;
+            bomber.Transform.After(8, bomber.Owed.Grip(bomber.Owed.ScaleSpeed(-0.5f), bomber.Owed.Show("VFX.Slow")).Return);
+        });
+        var cleo = Enter("cleo", watches: true);
+        wire.Run(6);
+        Assert.Equal((1, room.Ask(Health)), cleo.Ask(() => (Marks(), Health())));
+        wire.Run(4);
+        Assert.Equal(0, cleo.Ask(Marks));
+
+        Peer Enter(string name, bool watches = false) => wire.Add(name, () => { TestMatch.Prepare(); Rooms.Join("localhost", port, GameVars.TypeOfHero.cop, watches: watches); });
+        static int Marks() => ArenaMap.GetNpcDetonator(0)!.Info.meshTransform.Object.GetAll<VisualEffect>().Count(effect => effect.key == "VFX.Slow");
+        static float Health() => ArenaMap.GetNpcDetonator(0)!.Info.health;
+    }
+
     /// <summary>What an ability has left lies there for him too, for as long as it does for others.</summary>
     [Fact]
     public void Whoever_comes_late_finds_the_cop_s_snacks()

@@ -14,13 +14,15 @@ public abstract partial class ObjectActor
     /// <summary>Mostly only changes are told. This is for who joins after them.</summary>
     public virtual void TellStanding(Player newcomer)
     {
-        View.Call(nameof(Health_ChangedAndMax), newcomer, health, maxHealth);
+        TellHealth(newcomer);
         if (IsStunned)
             View.Call(nameof(stun), newcomer, stunValue);
         foreach (var effect in Owed.Shown)
             if (effect != StunMark) // over before anybody has looked round
                 View.Call(nameof(showVisualEffect), newcomer, effect, Vector3.Zero, true, false);
     }
+
+    public void TellHealth(Player newcomer) => View.Call(nameof(Health_ChangedAndMax), newcomer, health, maxHealth);
 
     public ObjectActorMemento GetState()
     {

@@ -144,7 +144,7 @@ public sealed class DetonationManager : NetworkBehaviour
             {
                 Log.Info($"GetDetonatorState{"AB"[index]}");
                 Call(nameof(SetBomber), caller.Player, index, bomber.Info.meshTransform.Position, bomber.Info.dead);
-                bomber.Info.TellStanding(caller.Player); // a new one is whole
+                bomber.Info.TellHealth(caller.Player); // a new one is whole; all else he has been told already
             }
             bomber.Activator.SendState(caller.Player);
         }
