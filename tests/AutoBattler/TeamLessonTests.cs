@@ -69,6 +69,27 @@ public sealed class TeamLessonTests : InWorld
         Assert.Equal((before + 1, null), (page.UnitGrid.CopiesOf(GameVars.TypeOfCategory.butcher), Pointer));
     }
 
+    /// <summary>Nobody is sent home for whoever comes: the player decides that, and is shown the place once it is free.</summary>
+    [Fact]
+    public void One_more_waits_while_the_team_is_full()
+    {
+        TypeOfCategory[] team = [TypeOfCategory.butcher, TypeOfCategory.cop, TypeOfCategory.grandma, TypeOfCategory.thief, TypeOfCategory.ninja];
+        account.Record.formation.units =
+        [
+            .. team.Index().Select(one => new AutoBattlerUnit { typeOfActor = TypeOfActor.hero, typeOfCategory = one.Item, level = 2, quantity = 1, position = [0, one.Index] })
+        ];
+        var page = Open(games: 3);
+        new Script().Click("tile butcher").Wait(2).Click("guide").Wait(0.3f).Click("add copy").Wait(1).Click("close unit").Wait(2).Finish();
+        var says = GuiOrganize.instance!.MainMenu.Canvas!.Below<CharacterGuide>().Single(guide => guide.IsSeen).Below<Label>().Select(label => label.Text);
+        Assert.Contains(Localization.Localize("tutorial_team_is_full"), says);
+        new Script().Click("guide").Wait(1).Finish();
+        Assert.Null(Pointer);
+        new Script().Drag("place 3", "tile cop").Wait(2).Click("guide").Wait(0.3f).Finish();
+        Assert.Equal("tile butcher", Pointer?.Target.Name);
+        new Script().Click("tile butcher").Wait(1).Finish();
+        Assert.Equal(TypeOfCategory.butcher, page.UnitGrid[3]?.typeOfCategory);
+    }
+
     [Fact]
     public void Whoever_leaves_a_hero_before_he_has_heard_why_he_came_is_led_there_again()
     {

@@ -32,6 +32,9 @@ sealed class FormationTutorial : ElementComponent
     int beside;
     bool waitsForChest, hasShownGear;
 
+    /// <summary>He has read that somebody has to go home first. Whom, he decides alone.</summary>
+    bool knowsThatFull;
+
     UnitInventoryPanel Page => (UnitInventoryPanel)Element;
 
     static bool Has(string flag) => PrefManager.GetActionFlag(flag);
@@ -96,9 +99,17 @@ sealed class FormationTutorial : ElementComponent
         }
         if (oneMoreOf is { } bought && Page.PlaceFor(bought.Unit) is { } his)
         {
-            oneMoreOf = null;
-            Run(AddUnit(bought, his, "tutorial_add_one_more"));
-            return;
+            if (Page.UnitGrid[his.Place] is null)
+            {
+                oneMoreOf = null;
+                Run(AddUnit(bought, his, "tutorial_add_one_more"));
+                return;
+            }
+            if (!knowsThatFull)
+            {
+                Run(TellThatFull());
+                return;
+            }
         }
         var hero = Page.Tiles.FirstOrDefault(tile => tile.IsOpen && tile.Unit.typeOfActor == GameVars.TypeOfActor.hero);
         if (games >= gamesForOneMore && !Has(oneMore) && hero is not null && UnitCopies.IsHeroUnitLevelable(HeroOf(hero))
@@ -130,6 +141,8 @@ sealed class FormationTutorial : ElementComponent
         waitsForChest = false;
         foreach (var tile in Page.Tiles.Where(tile => Page.UnitGrid.CopiesOf(tile.Unit.typeOfCategory) > 0))
             Keep(Shown(tile));
+        if (oneMoreOf is { Unit.typeOfCategory: var hero } && Page.UnitGrid.CopiesOf(hero) == UnitGrid.MostOf(hero))
+            oneMoreOf = null; // he has found his place by himself
     }
 
     void ShowBattle(int games)
@@ -219,8 +232,15 @@ sealed class FormationTutorial : ElementComponent
     /// <summary>One more of him may come, and nobody has said where.</summary>
     internal void AddOneMore(UnitObject tile)
     {
-        oneMoreOf = tile;
+        (oneMoreOf, knowsThatFull) = (tile, false);
         GoOn();
+    }
+
+    IEnumerator<Wait> TellThatFull()
+    {
+        knowsThatFull = true;
+        yield return Say("tutorial_team_is_full");
+        TutorialRefresh();
     }
 
     static UnitUnlockPanel Sheet => GuiOrganize.instance!.Panel<UnitUnlockPanel>();
