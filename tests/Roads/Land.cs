@@ -68,7 +68,7 @@ sealed class Land : IDisposable
         }
     }
 
-    /// <summary>Each match brings cards: now and then it would be only gold, of which players read something else.</summary>
+    /// <summary>Each match brings cards, and further ones cost more and more: now and then it would be only gold, of which players read something else.</summary>
     static string WithCards(string file, string document)
     {
         if (file != "league_decks.json")
@@ -76,7 +76,7 @@ sealed class Land : IDisposable
         var leagues = Json.Parse(document);
         foreach (var league in leagues["leagues"])
             foreach (var match in (string[])["battle1Deck", "battle2Deck", "battle3Deck"])
-                (league[match]["uniqueItems"], league[match]["commonCards"]) = (6, 6);
+                (league[match]["uniqueItems"], league[match]["commonCards"], league[match]["redraw"]) = (6, 6, Json.Array(1, 2, 3, 4, 5));
         return leagues.ToString();
     }
 
@@ -218,6 +218,14 @@ sealed class Land : IDisposable
     {
         var id = IdOf(player);
         Services.Do(() => store.Change(id, account => account.LeaguePoints = count).Wait());
+    }
+
+    /// <summary>As the services know it.</summary>
+    internal (int Hard, int Soft) PurseOf(Peer player)
+    {
+        var (id, purse) = (IdOf(player), (0, 0));
+        Services.Do(() => store.Change(id, account => purse = (account[Currency.Hard], account[Currency.Soft])).Wait());
+        return purse;
     }
 
     internal static int IdOf(Peer player) => player.Ask(() => AccountUserLoginData.Instance.playerID);

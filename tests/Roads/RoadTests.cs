@@ -167,6 +167,52 @@ public sealed class RoadTests : InWorld
         land.RunUntil(() => Land.Reads(ann, reads), within: 45);
     }
 
+    /// <summary>His line is dead for a while at every other card, from just before he takes it or just after that. He pays what its button says, or nothing, and his purse tells it.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void Each_card_costs_what_its_button_says(bool hasAsked)
+    {
+        var ann = land.Welcome("ann");
+        land.Press(ann, "play", "casual");
+        land.RunUntil(() => Land.Fights(ann));
+        Land.Win(land.Rooms[0], ann);
+        land.Press(ann, "continue", "go on");
+        land.RunUntil(() => Land.Reads(ann, "click_to_open"));
+        ann.Do(() => new Script().Click("box").Wait(2).Click("box"));
+        land.Run(4);
+        List<int> prices = [];
+        for (var turn = 0; !Land.Reads(ann, "that_was_all"); turn++)
+        {
+            Assert.True(turn < 12, $"Still not all, after {string.Join(' ', prices)}");
+            var (breaks, before) = (turn % 2 == 0, land.PurseOf(ann));
+            var card = breaks ? 6 : 1 + turn / 2;
+            var price = ann.Ask(() => World.Roots.OfType<Canvas>().SelectMany(canvas => canvas.Below<PriceButton>())
+                .FirstOrDefault(one => one.Name == $"buy {card}") is { } button ? int.Parse(button.Below<Label>().Last().Text) : 0);
+            ann.Do(() => new Script().Click($"card {card}"));
+            if (price > 0)
+            {
+                land.Run(1);
+                if (breaks && !hasAsked)
+                    land.Cut(ann);
+                land.Press(ann, "buy card");
+            }
+            land.Run(0.04); // his question is on its way
+            if (breaks)
+            {
+                land.Cut(ann);
+                land.Run(7);
+                land.Mend(ann);
+            }
+            land.Run(4);
+            ann.Do(() => new Script().Click("box")); // lays it back
+            land.Run(1);
+            var (hard, soft) = land.PurseOf(ann);
+            Assert.Equal((hard, soft), ann.Ask(() => (AccountUserLoginData.Instance.hard, AccountUserLoginData.Instance.Soft)));
+            Assert.Equal(breaks && !hasAsked ? 0 : price, before.Hard - hard);
+            prices.Add(price);
+        }
+        Assert.Equal([3, 4, 5], prices.Where(price => price > 0).Distinct());
+    }
+
     /// <summary>The services don't hear that he has turned the last one.</summary>
     [Fact]
     public void Nobody_reads_of_cards_that_he_has_seen()

@@ -87,7 +87,7 @@ public sealed class LobbyCards : LobbyPart
     [Message(Sender.Anyone)]
     void AskForCards(int id, LinkPeer from) => Lobby.For(from, player =>
     {
-        if (draws.TryGetValue(player.Id, out var draw))
+        if (draws.TryGetValue(player.Id, out var draw) && !draw.IsPaying) // he asks again
             from.receiveCards(draw.Progress);
     });
 
@@ -122,7 +122,7 @@ public sealed class LobbyCards : LobbyPart
     /// <summary>The answer to his last tap may be lost, and his cards stay dead until one comes.</summary>
     internal override void Arrived(LobbyPlayer player)
     {
-        if (draws.TryGetValue(player.Id, out var draw) && player.Status == LobbyPlayerInfo.Status.Aftergame)
+        if (draws.TryGetValue(player.Id, out var draw) && !draw.IsPaying && player.Status == LobbyPlayerInfo.Status.Aftergame)
             player.Peer!.receiveCards(draw.Progress);
     }
 

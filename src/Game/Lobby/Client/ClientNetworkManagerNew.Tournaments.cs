@@ -21,6 +21,9 @@ partial class ClientNetworkManagerNew
     /// <summary>The card that was drawn, as text.</summary>
     public event Action<string>? OnCardReceived;
 
+    /// <summary>How far the draw is. Mostly whoever draws has counted along.</summary>
+    public event Action<string>? OnCardsCounted;
+
     public void SendTournamentRequest() => lobbyCommunicator.SendTournamentApplicationRequest(defaultRoomType);
     public void CancelTournamentRequest() => lobbyCommunicator.CancelTournamentApplications();
     public void CheckPlayerTournamentStatus() => lobbyCommunicator.CheckIsPlayerPartOfTournament();
@@ -87,7 +90,6 @@ partial class ClientNetworkManagerNew
     public void DrawCard(int player) => lobbyCommunicator.DrawCard(player);
     public void DrawExtraCard(int player) => lobbyCommunicator.DrawExtraCard(player);
 
-    /// <summary>How far the draw is. Whoever draws has counted along.</summary>
-    [Message(Sender.Server)] void receiveCards(string cards) => Log.Info($"{nameof(receiveCards)}: {cards}");
+    [Message(Sender.Server)] void receiveCards(string cards) => OnCardsCounted?.Invoke(cards);
     [Message(Sender.Server)] void receiveCard(string card) => OnCardReceived?.Invoke(card);
 }

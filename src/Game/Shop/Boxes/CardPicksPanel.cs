@@ -20,10 +20,9 @@ public sealed class CardPicksPanel : Pregame3DCardGrid
     readonly int free;
     readonly Label left;
     readonly Button next;
-    bool isWaiting;
 
-    /// <summary>The last free card hasn't come: he may go on without the others.</summary>
-    bool isCutOff;
+    /// <summary>For a card, or for word of one that hasn't come.</summary>
+    bool isWaiting;
 
     /// <summary>The card whose price stands beside it.</summary>
     Pregame3DCard? offered;
@@ -141,11 +140,7 @@ public sealed class CardPicksPanel : Pregame3DCardGrid
         if (draw.cardsToChoose > 0)
         {
             Await(card);
-            draw.DrawCard(Transform, prize =>
-            {
-                isCutOff = prize is null;
-                Show(card, prize);
-            });
+            draw.DrawCard(Transform, prize => Show(card, prize));
         }
         else if (!wasShowing && Price is { } price)
             Offer(card, price);
@@ -189,12 +184,7 @@ public sealed class CardPicksPanel : Pregame3DCardGrid
         Await(card);
         draw.DrawCardExtra(Transform, prize =>
         {
-            if (prize is null)
-            {
-                account.AddHard(price);
-                draw.TakePurse(() => { }); // it may have been paid all the same
-            }
-            else
+            if (prize is not null)
             {
                 ZQK.AnalyticsManager.SetEvent("BuyExtraCard", [$"{price}", $"{account.account_level}", $"{account.leagueLevel}"]);
                 if (draw.IsBooked && prize.Currency is { } currency)
@@ -218,7 +208,6 @@ public sealed class CardPicksPanel : Pregame3DCardGrid
 
     void Show(Pregame3DCard card, Prize? prize)
     {
-        isWaiting = false;
         if (this == null)
             return;
         card.Land();
@@ -226,8 +215,10 @@ public sealed class CardPicksPanel : Pregame3DCardGrid
         {
             Offer();
             Hints.Tell(card, "did_not_arrive");
+            draw.Count(Transform, GoOn);
             return;
         }
+        isWaiting = false;
         open.Add(card);
         drawn.Add(prize);
         draw.Money.Remove(prize);
@@ -236,21 +227,28 @@ public sealed class CardPicksPanel : Pregame3DCardGrid
         Bring(card, prize, () => { });
     }
 
-    /// <summary>Says what is left, and what the others cost.</summary>
+    void GoOn()
+    {
+        isWaiting = false;
+        if (this != null)
+            Offer();
+    }
+
+    /// <summary>Says what is left, and what the others cost. Until that is known he can only go.</summary>
     void Offer()
     {
-        var (toTake, price) = (draw.cardsToChoose, Price);
-        if (toTake == 0 && draw.IsBooked)
+        var (toTake, price) = (draw.cardsToChoose, isWaiting ? null : Price);
+        if (toTake == 0 && !isWaiting && draw.IsBooked)
         {
             foreach (var lost in draw.Money)
                 Money.AddMoney(lost.Count, lost.Currency!.Value);
             draw.Money.Clear();
         }
         question.SetActive(true);
-        left.Key = toTake > 0 ? "pick_cards" : price is null ? drawn.Count > 1 ? "that_was_all" : "that_was_one" : "pick_more";
+        left.Key = isWaiting ? "please_wait" : toTake > 0 ? "pick_cards" : price is null ? drawn.Count > 1 ? "that_was_all" : "that_was_one" : "pick_more";
         left.Values = [toTake];
         ShowPlaces();
-        next.SetActive(toTake == 0 || isCutOff);
+        next.SetActive(toTake == 0 || isWaiting);
         foreach (var card in Cards.Except(open))
         {
             card.Turn(new Element());

@@ -30,7 +30,6 @@ public sealed class DrawingCardsManager
     /// <summary>Free ones left.</summary>
     public int cardsToChoose { get; internal set; }
 
-    /// <summary>Also those that got lost on their way: the services count them.</summary>
     internal int Taken => all - cardsToChoose - forSale;
 
     /// <summary>More than the free ones can be had: only where the lobby deals.</summary>
@@ -98,6 +97,38 @@ public sealed class DrawingCardsManager
             forSale -= prize is null ? 0 : 1;
             taken(prize);
         });
+
+    /// <summary>A card got lost on its way. Whether it was dealt and paid the lobby knows: it is asked until it says so.</summary>
+    /// <param name="counted">With the purse, too, as it is now.</param>
+    internal void Count(Component asks, Action counted)
+    {
+        const float pause = 1;
+        if (told is not null || TestDrawingCards.IsThere || ClientNetworkManagerNew.Instance.OrNull() is not { } client)
+        {
+            counted();
+            return;
+        }
+        var isCounted = false;
+        client.OnCardsCounted += Take;
+        AskAgain();
+
+        void AskAgain()
+        {
+            if (isCounted)
+                return;
+            client.AskForCards(GameVars.playerID);
+            asks.After(pause, AskAgain);
+        }
+
+        void Take(string progress)
+        {
+            client.OnCardsCounted -= Take;
+            isCounted = true;
+            var table = Json.Parse(progress);
+            (cardsToChoose, forSale) = (table["cards_to_draw"].Int, table["cards_for_sale"].Int);
+            TakePurse(counted);
+        }
+    }
 
     /// <param name="dealer">Deals in developers' scenes, where there is no lobby.</param>
     static void Ask(Component asks, Action<ClientNetworkManagerNew> ask, Func<string> dealer, Action<Prize?> taken)
