@@ -241,7 +241,7 @@ public sealed class PlantShopPanel : HubPage
     void Upgrade(Element by)
     {
         if (Chosen is { unlock: true } plant)
-            AskOnce(PrefManager.keyIsPlantUpgraded, "plants_upgrade", Account.Soft >= plant.upgradePrice, () => Ask((done, book) =>
+            AskOnce(PrefManager.keyIsPlantUpgraded, Account.Soft >= plant.upgradePrice, () => Ask((done, book) =>
                 Deal.Make(new UpgradePlant { plantID = plant.plantID }, plant.upgradePrice, by, done, book), () =>
                 {
                     SetEvent(PLANTSHOPUPGRADEPLANT, [$"{plant.upgradePrice}", $"{plant.level}", plant.name, $"{plant.plantID}"]);
@@ -252,7 +252,7 @@ public sealed class PlantShopPanel : HubPage
     void Unlock(Element by)
     {
         if (Chosen is { unlock: false } plant)
-            AskOnce(PrefManager.keyIsPlantUnlocked, "plants_purchases_question_title", Account.hard >= plant.priceUnlock, () => Ask((done, book) =>
+            AskOnce(PrefManager.keyIsPlantUnlocked, Account.hard >= plant.priceUnlock, () => Ask((done, book) =>
                 Deal.Make(new UnlockPlant { plantID = plant.plantID }, plant.priceUnlock, by, done, book), () =>
                 {
                     SetEvent(PLANTSHOPUNLOCKPLANT, [$"{plant.priceUnlock}", plant.name, $"{plant.plantID}"]);
@@ -261,14 +261,14 @@ public sealed class PlantShopPanel : HubPage
     }
 
     /// <summary>Before the first purchase of a kind the player is asked whether he means it. Whoever is too poor for it hears that at once.</summary>
-    static void AskOnce(string flag, string title, bool canPay, Action buy)
+    static void AskOnce(string flag, bool canPay, Action buy)
     {
         if (PrefManager.GetActionFlag(flag) || !canPay)
         {
             buy();
             return;
         }
-        MessageBox.Show(MessageBox.Type.Answer, Localization.Localize(title), Localization.Localize("plants_purchases_question"), yes =>
+        MessageBox.Show(MessageBox.Type.Answer, Localization.Localize("plants_purchases_question_title"), Localization.Localize("plants_purchases_question"), yes =>
         {
             if (!yes)
                 return;
