@@ -77,7 +77,7 @@ public sealed class CompletedQuestChestPanel : BasePanel
         var (usual, better) = (Of(free), Of(premium));
         var open = new Button
         {
-            Name = free, Key = "adventure_free", Height = 64, Style = Theme.Positive with { Text = Theme.Positive.Text with { Size = 25 } }
+            Name = free, Key = "free", Height = 64, Style = Theme.Positive with { Text = Theme.Positive.Text with { Size = 25 } }
         };
         var buy = new PriceButton("hard", better.premiumPriceInHard)
         {
