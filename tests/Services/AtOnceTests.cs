@@ -572,7 +572,7 @@ public sealed partial class AtOnceTests(KeptServices services) : IClassFixture<K
         account.History = [new() { Status = "win", Kills = 7, Deaths = 2, Assists = 11, Minions = 31, Seconds = 612 }];
         account.Bans = [new() { From = now.AddHours(-3), Until = now.AddHours(-2) }, new() { From = now.AddMinutes(-1), Until = now.AddMinutes(4) }];
         account.Bracket = new() { Id = "cup", Step = 2, Reward = 90, Team = [account.Id] };
-        account.Notices = [new() { At = now.AddHours(-5), Title = "1.", Text = "Your place among the victors is paid." }];
+        account.Notices = [new() { At = now.AddHours(-5), Title = "eventbanner_6_title", Text = "your_place", Place = 1 }];
     }
 
     /// <summary>What is told of several people, or added up, is another figure for each.</summary>

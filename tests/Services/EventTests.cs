@@ -81,7 +81,7 @@ public sealed class EventTests(LocalServices services) : IClassFixture<LocalServ
         town.Week[^1] = TownEvent.Tournament; // the owner gives the Sundays to it
         var (_, other) = await town.StartAnother();
         var notices = await town.Send(other, "POST index2.php", anna.Token, [("RequestName", "getMyNotifications")]);
-        Assert.Matches("Your place among the victors is paid.*\"prize\":\"softCurrency [0-9]+ ", notices.Text);
+        Assert.Matches("eventbanner_6_title.*\"place\":\"1\",\"prize\":\"softCurrency [0-9]+ ", notices.Text);
         await town.DisposeAsync();
     }
 
@@ -182,7 +182,7 @@ public sealed class EventTests(LocalServices services) : IClassFixture<LocalServ
         await Task.WhenAll(services.Backend.SettleEvents(), services.Backend.SettleEvents());
         await Play(anna, ben); // too late
         Assert.Equal(before + 10, (await ben.Record())["hardCurrency"].Int);
-        Assert.Equal("1.", (await ben.Ask("GET notifications"))[0]["title"].Text);
+        Assert.Equal("eventbanner_6_title", (await ben.Ask("GET notifications"))[0]["title"].Text);
         await cora.Send("POST players/delete");
         Assert.Equal(ben.Id, (await anna.Ask("GET sunday_smash/leaderboard"))["players"][0]["userID"].Int);
 
@@ -192,7 +192,7 @@ public sealed class EventTests(LocalServices services) : IClassFixture<LocalServ
         for (var times = 0; times < 2; times++)
         {
             Assert.Equal(200, (await services.Send(other, "GET api/v1/players/info", anna.Token, [])).Status);
-            Assert.Single(await anna.Ask("GET notifications"), notice => notice["title"].Text == "2.");
+            Assert.Single(await anna.Ask("GET notifications"), notice => notice["title"].Text == "eventbanner_6_title");
         }
     }
 

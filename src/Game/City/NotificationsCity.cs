@@ -81,7 +81,7 @@ public sealed class NotificationsCity : HubPage
         var panel = new NotificationsCity { IsActive = true };
         panel.ShowRequests([new() { description = "Nana Knuckles", requestID = "12" }, new() { description = "Zed", requestID = "13" }]);
         panel.constructAllParameters("""[{"title":"The bridge is open","descriptions":"Come and see it.","playerID":"-1","marked":"false"},{"title":"Pia","descriptions":"says hello","playerID":"7","marked":"true"},"""
-            + """{"title":"4.","descriptions":"Your place among the victors is paid.","playerID":"-1","marked":"true","prize":"softCurrency 900 hardCurrency 25 common_dust 80"}]""");
+            + """{"title":"eventbanner_6_title","descriptions":"your_place","playerID":"-1","marked":"true","place":"4","prize":"softCurrency 900 hardCurrency 25 common_dust 80"}]""");
         return panel;
     }
 
@@ -293,7 +293,7 @@ public sealed class NotificationsCity : HubPage
                     Grow = 1, Gap = 2, Align = Align.Stretch,
                     Children = [new Label(isOwn ? Localization.Localize(notice["title"]) : notice["title"]) { HasTags = false,
                         Style = Theme.Body with { Size = 20, Weight = Weight.Black } },
-                        new Label(Localization.Localize(notice["descriptions"])) { HasTags = false, Style = Theme.Body with { Size = 17 } },
+                        new Label(string.Format(Localization.Localize(notice["descriptions"]), notice.GetValueOrDefault("place"))) { HasTags = false, Style = Theme.Body with { Size = 17 } },
                         .. notice.GetValueOrDefault("prize") is { Length: > 0 } prize ? (Element[])[Prize(prize)] : []],
                 },
                 new Image(Icons.Star) { Size = new(26), IsActive = isOwn || !bool.Parse(notice["marked"]) },

@@ -213,11 +213,18 @@ public sealed partial class Account
     public bool Owns(string hero) => Heroes.GetValueOrDefault(hero) is { IsOwned: true };
 
     /// <param name="title">Whom or what it is about; empty for the name of the player who it comes from.</param>
+    public void Notify(DateTime now, string title, [TextKey] string text, int from = 0) => Keep(new() { At = now, Title = title, Text = text, From = from });
+
+    /// <summary>What has come of a day on which all compete for places.</summary>
+    /// <param name="day">Of <see cref="TownEvent"/>.</param>
     /// <param name="prize">See <see cref="Notice.Prize"/>.</param>
-    public void Notify(DateTime now, string title, [TextKey] string text, int from = 0, string? prize = null)
+    public void TellPlace(DateTime now, int day, int place, string prize = "") =>
+        Keep(new() { At = now, Title = TownDays.Find(day)!.Title, Text = "your_place", Place = place, Prize = prize });
+
+    void Keep(Notice notice)
     {
         const int most = 50;
-        Notices = [.. Notices.TakeLast(most - 1), new() { At = now, Title = title, Text = text, From = from, Prize = prize }];
+        Notices = [.. Notices.TakeLast(most - 1), notice];
     }
 
     public void Tell(News news) => News |= news;

@@ -162,6 +162,9 @@ public sealed class Notice
     /// <summary>The player whom it is about; 0 for none.</summary>
     public int From { get; set; }
 
+    /// <summary>Stands in its text.</summary>
+    public int? Place { get; set; }
+
     /// <summary>What it has brought, as "softCurrency 500 hardCurrency 10".</summary>
     public string? Prize { get; set; }
 }

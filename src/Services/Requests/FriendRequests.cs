@@ -193,7 +193,8 @@ sealed class FriendRequests(Store store, Balance balance, GameClock clock, Clans
         {
             var notices = await Notices(change, account);
             var answer = List(notices.Select(one => Entry(("title", Plain(one.Title)), ("descriptions", Plain(one.Notice.Text)),
-                ("playerID", About(one.Notice)), ("marked", one.Notice.At <= account.NoticesRead ? "true" : "false"), ("prize", $"{one.Notice.Prize}"))));
+                ("playerID", About(one.Notice)), ("marked", one.Notice.At <= account.NoticesRead ? "true" : "false"), ("place", $"{one.Notice.Place}"),
+                ("prize", $"{one.Notice.Prize}"))));
             account.NoticesRead = clock.Now;
             return notices.Count > 0 ? answer : nothing;
         });

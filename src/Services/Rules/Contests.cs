@@ -97,14 +97,13 @@ sealed class Contests(Store store, Balance balance, GameClock clock, Progress pr
             Sum[] prize = [.. Currencies.All.Select(currency => new Sum(currency, Row(place, places.Wins.All)[currency.InRequests()].Int)).Where(sum => sum.Amount > 0)];
             foreach (var (currency, amount) in prize)
                 account.Gain(currency, amount);
-            account.Notify(clock.Now, $"{place}.", "Your place among the victors is paid.",
-                prize: string.Join(' ', prize.Select(sum => $"{sum.Currency.InRecord()} {sum.Amount}")));
+            account.TellPlace(clock.Now, TownEvent.Victories, place, string.Join(' ', prize.Select(sum => $"{sum.Currency.InRecord()} {sum.Amount}")));
         }
         else if (balance.Economy["tournament"]["leaderboard_xp"][place - 1].Int is > 0 and var xp)
         {
             account.TournamentPrize = new() { Place = place, Xp = xp };
             progress.Experience(account, xp);
-            account.Notify(clock.Now, $"{place}.", "Your place in the tournament is paid.");
+            account.TellPlace(clock.Now, TownEvent.Tournament, place);
             account.Tell(News.Places);
         }
         account.Event = new();
