@@ -49,22 +49,36 @@ public class GliderTests : InWorld
         Assert.Equal((HeroInfo.GliderState.gone, false, false, false), (hero.gliderState, hero.IsSilenced, hero.invulnerable, hero.invisible));
     }
 
-    /// <summary>He circles behind the foremost tower, and all of that circle is a place to land.</summary>
+    /// <summary>Where the glider carries him, and not on the way there: other lanes, whose towers have fallen, end at his home.</summary>
     [Fact]
     public void Who_does_not_steer_is_told_once_to_land()
     {
-        TestMatch.Prepare();
-        LocalMatch.Begin(GameVars.TypeOfHero.cop);
-        LocalMatch.FillWithBots();
-        Scenes.Load(Arena3Lanes.Name);
-        World.Run(8);
-        var hero = GameManager.Instance!.playerHeroInfo!;
-        hero.StartFlying();
+        const int port = 7354;
+        var wire = new Wire { MinLatency = 60, MaxLatency = 60 };
+        var room = wire.Add("room", () => { TestMatch.Prepare(); GameVars.wMinions = false; Rooms.Host(Arena3Lanes.Name, port, players: 1); });
+        var ann = wire.Add("ann", () => { TestMatch.Prepare(); Rooms.Join("localhost", port, GameVars.TypeOfHero.cop); });
+        wire.RunUntil(() => ann.Ask(() => !GameVars.GameBlocked), within: 20);
+        room.Do(() =>
+        {
+            AISession.GetInstance()!.PauseAllBOTS();
+            var team = GameVars.heroesList.Find(hero => !hero.isBot)!.gameTeam;
+            var others = new[] { Lane.Top, Lane.Mid, Lane.Bot }.Where(lane => lane != ArenaMap.GetFreeLane(team));
+            foreach (var tower in others.SelectMany(lane => ArenaMap.GetLaneManager(team, lane)!.buildings[..3]))
+            {
+                tower.invulnerable = false;
+                tower.hit(1e6f, null, EffectTypes.Type.shotStrike, 0, DamageType.True);
+            }
+        });
+        ann.Do(() => GameManager.Instance!.playerHeroInfo!.StartFlying());
+        wire.RunUntil(() => ann.Ask(() => GameManager.Instance!.playerHeroInfo!.IsHeroOnGlider), within: 5);
         List<Landing> told = [];
-        for (; hero.IsHeroOnGlider; World.Run(0.1))
-            if (hero.hangGlider!.Advise() is var advice && told.LastOrDefault(Landing.UnderFire) != advice)
+        for (; ann.Ask(() => GameManager.Instance!.playerHeroInfo!.IsHeroOnGlider); wire.Run(0.1))
+            if (ann.Ask(Advice) is var advice && told.LastOrDefault(Landing.UnderFire) != advice)
                 told.Add(advice);
         Assert.Equal([Landing.TooEarly, Landing.Good], told);
+
+        static Landing Advice() => GameManager.Instance!.playerHeroInfo is { hangGlider: { } glider } hero
+            ? LandingJudge.Judge(hero.LandingPlaceBelow(glider.Transform.Position), hero.gameTeam, glider.OwnLane) : default;
     }
 
     [Fact]

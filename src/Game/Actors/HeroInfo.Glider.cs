@@ -145,9 +145,8 @@ public partial class HeroInfo
     [Remote(From.Owner)]
     public void MoveGlider(Vector2 force)
     {
-        if (NetworkUtils.IsServerOrDebug)
-            hangGlider.OrNull()?.SetForce(force);
-        else
+        hangGlider.OrNull()?.SetForce(force);
+        if (!NetworkUtils.IsServerOrDebug)
             TellServer(nameof(MoveGlider), force);
     }
 

@@ -28,10 +28,6 @@ public sealed class HangGlider : NetworkBehaviour
     Routine? stopTimer;
 
     Vector3 iconAt;
-    Landing advice;
-
-    /// <summary>Where it carries a player who doesn't steer.</summary>
-    Vector3? ownLane;
 
     // ---- set on the template
     public Transform model = null!, hookPoint = null!;
@@ -52,8 +48,8 @@ public sealed class HangGlider : NetworkBehaviour
 
     public void SetTimeOutForBots(float seconds) => Timeout = seconds;
 
-    /// <summary>Whether the place below is one to land on. What was said before counts.</summary>
-    public Landing Advise() => advice = LandingJudge.Judge(owner.LandingPlaceBelow(Transform.Position), owner.gameTeam, advice);
+    /// <summary>Where it carries a player who doesn't steer. His own program knows it, too.</summary>
+    public Vector3? OwnLane { get; private set; }
 
     /// <summary>A bot has chosen where this flight goes.</summary>
     public bool HasBotTarget => target != null;
@@ -111,9 +107,12 @@ public sealed class HangGlider : NetworkBehaviour
     /// </summary>
     void TakeOffOverLane()
     {
-        ownLane = ArenaMap.Singleton == null ? null : ArenaMap.BehindFrontOf(owner.gameTeam, ArenaMap.GetFreeLane(owner.gameTeam));
-        if (ownLane is { } place)
-            Transform.Rotation = targetRotation = Toward(place);
+        OwnLane = ArenaMap.Singleton == null ? null : ArenaMap.BehindFrontOf(owner.gameTeam, ArenaMap.GetFreeLane(owner.gameTeam));
+        if (OwnLane is not { } place)
+            return;
+        Transform.Rotation = targetRotation = Toward(place);
+        if (NetworkUtils.IsServer)
+            View.Call(nameof(CarryTo), To.Others, place);
     }
 
     Quaternion Toward(Vector3 place) => Turn.Euler(Transform.Euler with { Y = Turn.HeadingOf(place - Transform.Position) });
@@ -121,8 +120,9 @@ public sealed class HangGlider : NetworkBehaviour
     /// <summary>The heading in degrees, and a second value that nothing reads.</summary>
     public void SetForce(Vector2 force)
     {
+        OwnLane = null;
         if (NetworkUtils.IsServerOrDebug)
-            (ownLane, targetRotation) = (null, Turn.Euler(Transform.Euler with { Y = force.X }));
+            targetRotation = Turn.Euler(Transform.Euler with { Y = force.X });
     }
 
     /// <summary>A bot takes off facing its goal: the glider turns so slowly that it would fly circles round a place beside its way.</summary>
@@ -174,7 +174,7 @@ public sealed class HangGlider : NetworkBehaviour
 
     void Fly()
     {
-        if (IsFlying && ownLane is { } place)
+        if (IsFlying && OwnLane is { } place)
             targetRotation = Toward(place);
         Transform.Rotation = Quaternion.Slerp(Transform.Rotation, targetRotation, rollFactor * Clock.Delta);
         velocity = Transform.Forward * currentSpeed;
@@ -185,7 +185,7 @@ public sealed class HangGlider : NetworkBehaviour
             ReleaseHero();
         var ahead = Transform.Position + velocity * Clock.Delta;
         Transform.Position = Limit(ahead);
-        if (Transform.Position != ahead && !owner.isBot && ownLane is null)
+        if (Transform.Position != ahead && !owner.isBot && OwnLane is null)
             TurnFromBorder(ahead - Transform.Position);
         if (heroHooked)
             owner.meshTransform.Place(hookPoint.Position, hookPoint.Rotation);
@@ -221,9 +221,12 @@ public sealed class HangGlider : NetworkBehaviour
     public void ActivateGlider(bool active)
     {
         Object.SetActive(active);
-        (IsFlying, advice) = (active && NetworkUtils.IsClient, Landing.TooEarly);
+        IsFlying = active && NetworkUtils.IsClient;
         TellForGood(nameof(ActivateGlider), active);
     }
+
+    [Remote(From.Server)]
+    public void CarryTo(Vector3 place) => OwnLane = place;
 
     [Remote(From.Server)]
     public void ShowGlider(bool visible)

@@ -8,25 +8,25 @@ public enum Landing { TooEarly, Good, UnderFire }
 /// <summary>Says whether this is the place to land.</summary>
 public static class LandingJudge
 {
-    static readonly Lane[] lanes = [Lane.Top, Lane.Mid, Lane.Bot];
-
     /// <summary>Farther off he would land among trees.</summary>
     const float beside = 22;
 
-    /// <summary>So far it stays good for who has been told so: words that come and go would only confuse him.</summary>
-    const float around = 38;
-
-    /// <summary>Good is a place at the foremost building of a lane that stands: whoever lands before that has to walk.</summary>
-    /// <param name="before">What he was told last.</param>
-    public static Landing Judge(Vector3 place, GameVars.GameTeam team, Landing before = Landing.TooEarly) =>
-        IsUnderFire(place, team) ? Landing.UnderFire : IsAtFront(place, team, before == Landing.Good ? around : beside) ? Landing.Good : Landing.TooEarly;
+    /// <summary>Good is a place at the foremost building of the own lane that stands: whoever lands before that has to walk.</summary>
+    /// <param name="goal">There the glider carries who doesn't steer, and circles. It is such a place.</param>
+    public static Landing Judge(Vector3 place, GameVars.GameTeam team, Vector3? goal = null) =>
+        IsUnderFire(place, team) ? Landing.UnderFire
+        : (goal is { } end ? Distance(end, place) < beside : IsAtFront(place, team)) ? Landing.Good : Landing.TooEarly;
 
     static bool IsUnderFire(Vector3 place, GameVars.GameTeam team) => ArenaMap.GetTowers().Exists(tower =>
         tower.gameTeam != team && tower.weapons[0] is { } weapon && Distance(tower.Transform.Position, place) < weapon.range);
 
-    static bool IsAtFront(Vector3 place, GameVars.GameTeam team, float within) => Array.Exists(lanes, lane =>
-        (ArenaMap.GetLaneManager(team, lane)?.buildings ?? []).Append(ArenaMap.GetMainBase(team)).FirstOrDefault(building => building is { dead: false })
-            is { } foremost && Distance(foremost.Transform.Position, place) < within);
+    static bool IsAtFront(Vector3 place, GameVars.GameTeam team)
+    {
+        var standing = (ArenaMap.GetLaneManager(team, ArenaMap.NearestLane(team, place, out _))?.buildings ?? []).Append(ArenaMap.GetMainBase(team))
+            .OfType<ObjectBuilding>().Where(building => !building.dead).ToArray();
+        return standing.MinBy(building => Distance(building.Transform.Position, place)) is { } nearest
+            && nearest == standing[0] && Distance(nearest.Transform.Position, place) < beside;
+    }
 
     static float Distance(Vector3 one, Vector3 other) => Vector2.Distance(new(one.X, one.Z), new(other.X, other.Z));
 }

@@ -19,8 +19,9 @@ public sealed class LandingMark : Component
         mark.IsOn = hero is { dead: false, IsHeroOnGlider: true } && hero.hangGlider != null && hero.isMyHero() && ArenaMap.Singleton != null;
         if (!mark.IsOn)
             return;
-        var landing = hero.hangGlider!.Advise();
-        mark.Transform.Position = hero.LandingPlaceBelow(hero.hangGlider.Transform.Position);
+        var place = hero.LandingPlaceBelow(hero.hangGlider!.Transform.Position);
+        var landing = LandingJudge.Judge(place, hero.gameTeam, hero.hangGlider.OwnLane);
+        mark.Transform.Position = place;
         mark.Colour = landing == Landing.UnderFire ? SideColours.Foe : SideColours.Own;
         mark.Reach = size + (landing == Landing.Good ? beat * MathF.Abs(MathF.Sin((float)Clock.Now * beatsPerSecond * MathF.PI)) : 0);
     }
