@@ -84,11 +84,17 @@ public sealed class LobbyCards : LobbyPart
     [Message(Sender.Anyone)]
     void RequestStatus(int id, LinkPeer from) => Lobby.For(from, player => waiting[player.Id] = Clock.Now + patience);
 
+    /// <summary>Nothing is left of a draw from before a restart, or of long ago.</summary>
+    /// <param name="question">Comes back with the answer, which may be late.</param>
     [Message(Sender.Anyone)]
-    void AskForCards(int id, LinkPeer from) => Lobby.For(from, player =>
+    void AskForCards(int question, LinkPeer from) => Lobby.For(from, player =>
     {
-        if (draws.TryGetValue(player.Id, out var draw) && !draw.IsPaying) // he asks again
-            from.receiveCards(draw.Progress);
+        var draw = draws.GetValueOrDefault(player.Id);
+        if (draw is { IsPaying: true })
+            return; // he asks again
+        var progress = Json.Parse(draw?.Progress ?? "{}");
+        progress["question"] = question;
+        from.receiveCards(progress.ToString());
     });
 
     [Message(Sender.Anyone)]
@@ -98,7 +104,7 @@ public sealed class LobbyCards : LobbyPart
             from.receiveCard(card.ToJson(false, 0));
     });
 
-    /// <summary>A player who can't pay hears nothing: his next tap puts the card back.</summary>
+    /// <summary>A player who can't pay hears nothing, and asks how far he is.</summary>
     [Message(Sender.Anyone)]
     void DrawExtraCard(int id, LinkPeer from) => Lobby.For(from, player =>
     {

@@ -24,6 +24,9 @@ public sealed class CardPicksPanel : Pregame3DCardGrid
     /// <summary>For a card, or for word of one that hasn't come.</summary>
     bool isWaiting;
 
+    /// <summary>So many he had before that card.</summary>
+    int taken;
+
     /// <summary>The card whose price stands beside it.</summary>
     Pregame3DCard? offered;
 
@@ -154,7 +157,7 @@ public sealed class CardPicksPanel : Pregame3DCardGrid
         BringClosed(card, () =>
         {
             var hasEnough = AccountUserLoginData.Instance.hard >= price;
-            var remaining = Deck is { } deck ? PurchaseInfo.Left(deck, drawn) : [];
+            var remaining = Deck is { } deck && drawn.Count == draw.Taken ? PurchaseInfo.Left(deck, drawn) : [];
             form.Children =
             [
                 new Column
@@ -201,7 +204,7 @@ public sealed class CardPicksPanel : Pregame3DCardGrid
     void Await(Pregame3DCard card)
     {
         const float longest = 8;
-        isWaiting = true;
+        (isWaiting, taken) = (true, draw.Taken);
         question.SetActive(false);
         card.Move(longest, passed => card.Angle = 3 * MathF.Sin(passed * longest * 40));
     }
@@ -210,14 +213,14 @@ public sealed class CardPicksPanel : Pregame3DCardGrid
     {
         if (this == null)
             return;
-        card.Land();
         if (prize is null)
         {
+            LayBack(card);
             Offer();
-            Hints.Tell(card, "did_not_arrive");
             draw.Count(Transform, GoOn);
             return;
         }
+        card.Land();
         isWaiting = false;
         open.Add(card);
         drawn.Add(prize);
@@ -227,11 +230,15 @@ public sealed class CardPicksPanel : Pregame3DCardGrid
         Bring(card, prize, () => { });
     }
 
+    /// <summary>The card that hasn't come may be his all the same.</summary>
     void GoOn()
     {
         isWaiting = false;
-        if (this != null)
-            Offer();
+        if (this == null)
+            return;
+        Offer();
+        if (draw.Taken > taken && left.Key is "pick_cards" or "pick_more")
+            left.Text = $"{Localization.Localize("that_was_one")} {left.Text}";
     }
 
     /// <summary>Says what is left, and what the others cost. Until that is known he can only go.</summary>
@@ -245,7 +252,7 @@ public sealed class CardPicksPanel : Pregame3DCardGrid
             draw.Money.Clear();
         }
         question.SetActive(true);
-        left.Key = isWaiting ? "please_wait" : toTake > 0 ? "pick_cards" : price is null ? drawn.Count > 1 ? "that_was_all" : "that_was_one" : "pick_more";
+        left.Key = isWaiting ? "did_not_arrive" : toTake > 0 ? "pick_cards" : price is null ? drawn.Count > 1 ? "that_was_all" : "that_was_one" : "pick_more";
         left.Values = [toTake];
         ShowPlaces();
         next.SetActive(toTake == 0 || isWaiting);

@@ -16,6 +16,9 @@ public sealed class DrawingCardsManager
     readonly Queue<string>? told;
     readonly int all;
 
+    /// <summary>So often the lobby has been asked how a draw stands.</summary>
+    static int questions;
+
     /// <summary>Left on the table beyond the free ones.</summary>
     int forSale;
 
@@ -108,7 +111,7 @@ public sealed class DrawingCardsManager
             counted();
             return;
         }
-        var isCounted = false;
+        var (question, isCounted) = (++questions, false);
         client.OnCardsCounted += Take;
         AskAgain();
 
@@ -116,17 +119,22 @@ public sealed class DrawingCardsManager
         {
             if (isCounted)
                 return;
-            client.AskForCards(GameVars.playerID);
+            client.AskForCards(question);
             asks.After(pause, AskAgain);
         }
 
         void Take(string progress)
         {
+            var table = Json.Parse(progress);
+            if (table.Has("question") && table["question"].Int != question)
+                return; // that was about an earlier card
             client.OnCardsCounted -= Take;
             isCounted = true;
-            var table = Json.Parse(progress);
             (cardsToChoose, forSale) = (table["cards_to_draw"].Int, table["cards_for_sale"].Int);
-            TakePurse(counted);
+            if (IsBooked)
+                TakePurse(counted);
+            else
+                counted(); // the purse grows card by card
         }
     }
 
