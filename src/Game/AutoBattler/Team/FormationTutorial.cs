@@ -117,7 +117,8 @@ sealed class FormationTutorial : ElementComponent
             Run(AddCopy(hero));
         else if (!Has(chestOpened) && Page.Chest is { } chest)
             Run(OpenChest(chest));
-        else if (Page.Tiles.FirstOrDefault(IsNew) is { } friend && Page.PlaceFor(friend.Unit) is { } place)
+        else if (Page.Tiles.FirstOrDefault(IsNew) is { } friend && Page.PlaceFor(friend.Unit) is { } place
+            && !(Page.UnitGrid[place.Place]?.level > friend.Unit.level)) // nobody stronger goes home for him
             Run(AddUnit(friend, place, "tutorial_add_units"));
         else if (!Has(GearUpgradeChain.Done) && !hasShownGear && hero is not null && NeedsGear(HeroOf(hero)))
             Run(LookForGear(hero));
