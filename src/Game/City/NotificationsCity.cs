@@ -293,7 +293,10 @@ public sealed class NotificationsCity : HubPage
                     Grow = 1, Gap = 2, Align = Align.Stretch,
                     Children = [new Label(isOwn ? Localization.Localize(notice["title"]) : notice["title"]) { HasTags = false,
                         Style = Theme.Body with { Size = 20, Weight = Weight.Black } },
-                        new Label(string.Format(Localization.Localize(notice["descriptions"]), notice.GetValueOrDefault("place"))) { HasTags = false, Style = Theme.Body with { Size = 17 } },
+                        new Label(string.Format(Localization.Localize(notice["descriptions"]), notice.GetValueOrDefault("place")))
+                        {
+                            HasTags = false, Style = Theme.Body with { Size = 17 }
+                        },
                         .. notice.GetValueOrDefault("prize") is { Length: > 0 } prize ? (Element[])[Prize(prize)] : []],
                 },
                 new Image(Icons.Star) { Size = new(26), IsActive = isOwn || !bool.Parse(notice["marked"]) },
