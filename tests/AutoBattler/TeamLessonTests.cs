@@ -84,6 +84,8 @@ public sealed class TeamLessonTests : InWorld
         Assert.Contains(Localization.Localize("tutorial_team_is_full"), says);
         new Script().Click("guide").Wait(1).Finish();
         Assert.Null(Pointer);
+        page.showHide(false); // he looks round in the town
+        page = Open(games: 3);
         new Script().Drag("place 3", "tile cop").Wait(2).Click("guide").Wait(0.3f).Finish();
         Assert.Equal("tile butcher", Pointer?.Target.Name);
         new Script().Click("tile butcher").Wait(1).Finish();

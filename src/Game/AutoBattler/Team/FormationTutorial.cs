@@ -26,8 +26,8 @@ sealed class FormationTutorial : ElementComponent
     CharacterGuide? guide;
     UnitObject? forGear;
 
-    /// <summary>The player has made room for one more of him, who stands nowhere yet.</summary>
-    UnitObject? oneMoreOf;
+    /// <summary>The player has made room for one more of him, who stands nowhere yet. So many of them stood there.</summary>
+    (GameVars.TypeOfCategory Hero, int Stood)? invited;
 
     int beside;
     bool waitsForChest, hasShownGear;
@@ -44,7 +44,7 @@ sealed class FormationTutorial : ElementComponent
     /// <param name="isCelebrated">Somebody new, over it.</param>
     public void Begin(bool isCelebrated)
     {
-        (beside, oneMoreOf) = (0, null);
+        beside = 0;
         ResetTutorialElements();
         if (isCelebrated)
             GoOn();
@@ -97,15 +97,15 @@ sealed class FormationTutorial : ElementComponent
                 FinishGridTutorial();
             return;
         }
-        if (oneMoreOf is { } bought && Page.PlaceFor(bought.Unit) is { } his)
+        if (invited is var (kind, _) && Page.Tiles.FirstOrDefault(tile => tile.Unit.typeOfCategory == kind) is { } bought)
         {
-            if (Page.UnitGrid[his.Place] is null)
+            if (Page.PlaceFor(bought.Unit) is { } his && Page.UnitGrid[his.Place] is null)
             {
-                oneMoreOf = null;
+                invited = null;
                 Run(AddUnit(bought, his, "tutorial_add_one_more"));
                 return;
             }
-            if (!knowsThatFull)
+            if (!knowsThatFull && Page.FreePlace is null && account.Soft >= Page.UnitGrid.PriceOfNext(kind))
             {
                 Run(TellThatFull());
                 return;
@@ -142,8 +142,8 @@ sealed class FormationTutorial : ElementComponent
         waitsForChest = false;
         foreach (var tile in Page.Tiles.Where(tile => Page.UnitGrid.CopiesOf(tile.Unit.typeOfCategory) > 0))
             Keep(Shown(tile));
-        if (oneMoreOf is { Unit.typeOfCategory: var hero } && Page.UnitGrid.CopiesOf(hero) == UnitGrid.MostOf(hero))
-            oneMoreOf = null; // he has found his place by himself
+        if (invited is var (hero, stood) && Page.UnitGrid.CopiesOf(hero) > stood)
+            invited = null; // he has found his place by himself
     }
 
     void ShowBattle(int games)
@@ -231,9 +231,9 @@ sealed class FormationTutorial : ElementComponent
     }
 
     /// <summary>One more of him may come, and nobody has said where.</summary>
-    internal void AddOneMore(UnitObject tile)
+    internal void AddOneMore(GameVars.TypeOfCategory hero)
     {
-        (oneMoreOf, knowsThatFull) = (tile, false);
+        (invited, knowsThatFull) = ((hero, Page.UnitGrid.CopiesOf(hero)), false);
         GoOn();
     }
 

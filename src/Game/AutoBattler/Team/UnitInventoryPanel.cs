@@ -392,15 +392,15 @@ public sealed class UnitInventoryPanel : HubPage
     }
 
     /// <summary>For a hero.</summary>
-    int? FreePlace => Array.Find(slots, slot => slot.Place < UnitGrid.Heroes && UnitGrid[slot.Place] is null)?.Place;
+    internal int? FreePlace => Array.Find(slots, slot => slot.Place < UnitGrid.Heroes && UnitGrid[slot.Place] is null)?.Place;
 
     /// <summary>Another copy of the unit may stand here: it goes where the player wanted it.</summary>
     internal void OnUnitMaxAdded(TypeOfCategory category)
     {
         if (unitMaxRequest is { } wanted && wanted.Unit.typeOfCategory == category)
             Put(wanted.Unit, UnitGrid.Shelf, (UnitGrid[wanted.Slot.Place]?.typeOfCategory == category ? FreePlace : null) ?? wanted.Slot.Place);
-        else if (Tiles.FirstOrDefault(tile => tile.Unit.typeOfCategory == category) is { } bought)
-            lessons.AddOneMore(bought);
+        else
+            lessons.AddOneMore(category);
         unitMaxRequest = null;
         Redraw();
     }

@@ -140,10 +140,11 @@ sealed class BuildingFacts : Column
     {
         var place = (line ?? this).Below<Element>().First(part => part.Name == "finish place");
         shownPrice = building.PriceToFinishNow;
-        place.Children = [new PriceButton("hard", shownPrice)
+        var finish = new PriceButton("hard", shownPrice)
         {
             Name = "finish now", Dock = Dock.Fill, IsTooMuch = !building.checkHardCurrencyStatus, Clicked = FinishNow,
-        }];
+        };
+        place.Children = [shownPrice > 0 ? finish : finish.Free()];
     }
 
     void FinishNow() => RareMoney.Ask("building_finish_now", shownPrice, UICoinHandler.CurrencyType.hard, this, () =>
