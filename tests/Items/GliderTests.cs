@@ -78,7 +78,7 @@ public class GliderTests : InWorld
         Assert.Equal([Landing.TooEarly, Landing.Good], told);
 
         static Landing Advice() => GameManager.Instance!.playerHeroInfo is { hangGlider: { } glider } hero
-            ? LandingJudge.Judge(hero.LandingPlaceBelow(glider.Transform.Position), hero.gameTeam, glider.OwnLane) : default;
+            ? LandingJudge.Judge(hero.LandingPlaceBelow(glider.Transform.Position), hero.gameTeam, glider.HasArrived) : default;
     }
 
     [Fact]

@@ -13,7 +13,7 @@ public interface IHangGliderController
 /// <summary>Carries its hero into the arena. The server flies it, clients go on from what they last heard.</summary>
 public sealed class HangGlider : NetworkBehaviour
 {
-    const float rollFactor = 0.7f, rotationDamping = 0.85f, timeoutForPlayer = 15, correction = 3;
+    const float rollFactor = 0.7f, rotationDamping = 0.85f, timeoutForPlayer = 15, correction = 3, near = 6;
 
     /// <summary>On the ground the pilot's mark leaves the glider in sight.</summary>
     static readonly Vector3 standsAbove = new(0, 1.7f, 0);
@@ -28,6 +28,9 @@ public sealed class HangGlider : NetworkBehaviour
     Routine? stopTimer;
 
     Vector3 iconAt;
+
+    /// <summary>Where it carries a player who doesn't steer. His own program knows it, too.</summary>
+    Vector3? ownLane;
 
     // ---- set on the template
     public Transform model = null!, hookPoint = null!;
@@ -48,8 +51,8 @@ public sealed class HangGlider : NetworkBehaviour
 
     public void SetTimeOutForBots(float seconds) => Timeout = seconds;
 
-    /// <summary>Where it carries a player who doesn't steer. His own program knows it, too.</summary>
-    public Vector3? OwnLane { get; private set; }
+    /// <summary>Whether it has carried him there; null for who steers.</summary>
+    public bool? HasArrived { get; private set; }
 
     /// <summary>A bot has chosen where this flight goes.</summary>
     public bool HasBotTarget => target != null;
@@ -107,9 +110,10 @@ public sealed class HangGlider : NetworkBehaviour
     /// </summary>
     void TakeOffOverLane()
     {
-        OwnLane = ArenaMap.Singleton == null ? null : ArenaMap.BehindFrontOf(owner.gameTeam, ArenaMap.GetFreeLane(owner.gameTeam));
-        if (OwnLane is not { } place)
+        (ownLane, HasArrived) = (null, null);
+        if (ArenaMap.Singleton == null || ArenaMap.BehindFrontOf(owner.gameTeam, ArenaMap.GetFreeLane(owner.gameTeam)) is not { } place)
             return;
+        CarryTo(place);
         Transform.Rotation = targetRotation = Toward(place);
         if (NetworkUtils.IsServer)
             View.Call(nameof(CarryTo), To.Others, place);
@@ -120,7 +124,7 @@ public sealed class HangGlider : NetworkBehaviour
     /// <summary>The heading in degrees, and a second value that nothing reads.</summary>
     public void SetForce(Vector2 force)
     {
-        OwnLane = null;
+        (ownLane, HasArrived) = (null, null);
         if (NetworkUtils.IsServerOrDebug)
             targetRotation = Turn.Euler(Transform.Euler with { Y = force.X });
     }
@@ -161,6 +165,8 @@ public sealed class HangGlider : NetworkBehaviour
             Fly();
         else
             Follow();
+        if (ownLane is { } place && Vector2.Distance(new(place.X, place.Z), new(Transform.Position.X, Transform.Position.Z)) < near)
+            HasArrived = true;
         Rise();
     }
 
@@ -174,7 +180,7 @@ public sealed class HangGlider : NetworkBehaviour
 
     void Fly()
     {
-        if (IsFlying && OwnLane is { } place)
+        if (IsFlying && ownLane is { } place)
             targetRotation = Toward(place);
         Transform.Rotation = Quaternion.Slerp(Transform.Rotation, targetRotation, rollFactor * Clock.Delta);
         velocity = Transform.Forward * currentSpeed;
@@ -185,7 +191,7 @@ public sealed class HangGlider : NetworkBehaviour
             ReleaseHero();
         var ahead = Transform.Position + velocity * Clock.Delta;
         Transform.Position = Limit(ahead);
-        if (Transform.Position != ahead && !owner.isBot && OwnLane is null)
+        if (Transform.Position != ahead && !owner.isBot && ownLane is null)
             TurnFromBorder(ahead - Transform.Position);
         if (heroHooked)
             owner.meshTransform.Place(hookPoint.Position, hookPoint.Rotation);
@@ -226,7 +232,7 @@ public sealed class HangGlider : NetworkBehaviour
     }
 
     [Remote(From.Server)]
-    public void CarryTo(Vector3 place) => OwnLane = place;
+    public void CarryTo(Vector3 place) => (ownLane, HasArrived) = (place, false);
 
     [Remote(From.Server)]
     public void ShowGlider(bool visible)

@@ -12,10 +12,9 @@ public static class LandingJudge
     const float beside = 22;
 
     /// <summary>Good is a place at the foremost building of the own lane that stands: whoever lands before that has to walk.</summary>
-    /// <param name="goal">There the glider carries who doesn't steer, and circles. It is such a place.</param>
-    public static Landing Judge(Vector3 place, GameVars.GameTeam team, Vector3? goal = null) =>
-        IsUnderFire(place, team) ? Landing.UnderFire
-        : (goal is { } end ? Distance(end, place) < beside : IsAtFront(place, team)) ? Landing.Good : Landing.TooEarly;
+    /// <param name="hasArrived">Who doesn't steer is carried to such a place, and circles there.</param>
+    public static Landing Judge(Vector3 place, GameVars.GameTeam team, bool? hasArrived = null) =>
+        IsUnderFire(place, team) ? Landing.UnderFire : hasArrived ?? IsAtFront(place, team) ? Landing.Good : Landing.TooEarly;
 
     static bool IsUnderFire(Vector3 place, GameVars.GameTeam team) => ArenaMap.GetTowers().Exists(tower =>
         tower.gameTeam != team && tower.weapons[0] is { } weapon && Distance(tower.Transform.Position, place) < weapon.range);

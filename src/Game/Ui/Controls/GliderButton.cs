@@ -62,7 +62,7 @@ public sealed class GliderButton : Button
         if (!IsActiveInScene)
             return;
         if (pilot is { hangGlider: { } glider } && pilot != null && glider != null)
-            Advise(LandingJudge.Judge(pilot.LandingPlaceBelow(glider.Transform.Position), pilot.gameTeam, glider.OwnLane), glider.Timeout);
+            Advise(LandingJudge.Judge(pilot.LandingPlaceBelow(glider.Transform.Position), pilot.gameTeam, glider.HasArrived), glider.Timeout);
         else if (hint.IsActive != IsWantedAtHall)
         {
             hint.SetActive(IsWantedAtHall);

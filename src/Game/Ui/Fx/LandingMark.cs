@@ -20,7 +20,7 @@ public sealed class LandingMark : Component
         if (!mark.IsOn)
             return;
         var place = hero.LandingPlaceBelow(hero.hangGlider!.Transform.Position);
-        var landing = LandingJudge.Judge(place, hero.gameTeam, hero.hangGlider.OwnLane);
+        var landing = LandingJudge.Judge(place, hero.gameTeam, hero.hangGlider.HasArrived);
         mark.Transform.Position = place;
         mark.Colour = landing == Landing.UnderFire ? SideColours.Foe : SideColours.Own;
         mark.Reach = size + (landing == Landing.Good ? beat * MathF.Abs(MathF.Sin((float)Clock.Now * beatsPerSecond * MathF.PI)) : 0);
