@@ -179,12 +179,12 @@ public sealed class RoadTests : InWorld
         land.RunUntil(() => Land.Reads(ann, "click_to_open"));
         ann.Do(() => new Script().Click("box").Wait(2).Click("box"));
         land.Run(4);
-        List<int> prices = [];
+        var (closed, prices) = (Enumerable.Range(1, 6).ToList(), new List<int>());
         for (var turn = 0; !Land.Reads(ann, "that_was_all"); turn++)
         {
             Assert.True(turn < 12, $"Still not all, after {string.Join(' ', prices)}");
             var (breaks, before) = (turn % 2 == 0, land.PurseOf(ann));
-            var card = breaks ? 6 : 1 + turn / 2;
+            var card = closed[0];
             var price = ann.Ask(() => World.Roots.OfType<Canvas>().SelectMany(canvas => canvas.Below<PriceButton>())
                 .FirstOrDefault(one => one.Name == $"buy {card}") is { } button ? int.Parse(button.Below<Label>().Last().Text) : 0);
             ann.Do(() => new Script().Click($"card {card}"));
@@ -203,12 +203,16 @@ public sealed class RoadTests : InWorld
                 land.Mend(ann);
             }
             land.Run(4);
+            var isHis = ann.Ask(() => World.Roots.OfType<Canvas>().SelectMany(canvas => canvas.Below<Label>())
+                .Any(label => label.IsSeen && label.Text.StartsWith(Localization.Localize("that_was_one"))));
             ann.Do(() => new Script().Click("box")); // lays it back
             land.Run(1);
             var (hard, soft) = land.PurseOf(ann);
             Assert.Equal((hard, soft), ann.Ask(() => (AccountUserLoginData.Instance.hard, AccountUserLoginData.Instance.Soft)));
             Assert.Equal(breaks && !hasAsked ? 0 : price, before.Hard - hard);
             prices.Add(price);
+            if (!breaks || isHis)
+                closed.Remove(card);
         }
         Assert.Equal([3, 4, 5], prices.Where(price => price > 0).Distinct());
     }

@@ -217,7 +217,7 @@ public sealed class CardPicksPanel : Pregame3DCardGrid
         {
             LayBack(card);
             Offer();
-            draw.Count(Transform, GoOn);
+            draw.Count(Transform, () => GoOn(card));
             return;
         }
         card.Land();
@@ -230,14 +230,20 @@ public sealed class CardPicksPanel : Pregame3DCardGrid
         Bring(card, prize, () => { });
     }
 
-    /// <summary>The card that hasn't come may be his all the same.</summary>
-    void GoOn()
+    /// <summary>The card that hasn't come may be his all the same. Then it lies there face down, with a tick.</summary>
+    void GoOn(Pregame3DCard card)
     {
         isWaiting = false;
         if (this == null)
             return;
+        var isHis = draw.Taken > taken;
+        if (isHis)
+        {
+            card.Clicked = null;
+            card.Put(new Image(Icons.Check) { Dock = Dock.BottomCentre, Position = new(0, -8), Size = new(50), Tint = Tones.Ready, PassesPointer = true });
+        }
         Offer();
-        if (draw.Taken > taken && left.Key is "pick_cards" or "pick_more")
+        if (isHis && left.Key is "pick_cards" or "pick_more")
             left.Text = $"{Localization.Localize("that_was_one")} {left.Text}";
     }
 
@@ -252,11 +258,11 @@ public sealed class CardPicksPanel : Pregame3DCardGrid
             draw.Money.Clear();
         }
         question.SetActive(true);
-        left.Key = isWaiting ? "did_not_arrive" : toTake > 0 ? "pick_cards" : price is null ? drawn.Count > 1 ? "that_was_all" : "that_was_one" : "pick_more";
+        left.Key = isWaiting ? "did_not_arrive" : toTake > 0 ? "pick_cards" : price is null ? Math.Max(free, drawn.Count) > 1 ? "that_was_all" : "that_was_one" : "pick_more";
         left.Values = [toTake];
         ShowPlaces();
         next.SetActive(toTake == 0 || isWaiting);
-        foreach (var card in Cards.Except(open))
+        foreach (var card in Cards.Where(card => card.Clicked is not null).Except(open))
         {
             card.Turn(new Element());
             if (toTake == 0 && price is { } cost)
