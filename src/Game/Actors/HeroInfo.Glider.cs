@@ -145,8 +145,9 @@ public partial class HeroInfo
     [Remote(From.Owner)]
     public void MoveGlider(Vector2 force)
     {
-        hangGlider.OrNull()?.SetForce(force);
-        if (!NetworkUtils.IsServerOrDebug)
+        if (NetworkUtils.IsServerOrDebug)
+            hangGlider.OrNull()?.SetForce(force);
+        else
             TellServer(nameof(MoveGlider), force);
     }
 

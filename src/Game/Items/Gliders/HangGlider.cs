@@ -29,7 +29,7 @@ public sealed class HangGlider : NetworkBehaviour
 
     Vector3 iconAt;
 
-    /// <summary>Where it carries a player who doesn't steer. His own program knows it, too.</summary>
+    /// <summary>Where it carries a player who doesn't steer.</summary>
     Vector3? ownLane;
 
     // ---- set on the template
@@ -51,7 +51,7 @@ public sealed class HangGlider : NetworkBehaviour
 
     public void SetTimeOutForBots(float seconds) => Timeout = seconds;
 
-    /// <summary>Whether it has carried him there; null for who steers.</summary>
+    /// <summary>Whether it has carried a player who doesn't steer to his lane's front; null for who steers.</summary>
     public bool? HasArrived { get; private set; }
 
     /// <summary>A bot has chosen where this flight goes.</summary>
@@ -110,13 +110,10 @@ public sealed class HangGlider : NetworkBehaviour
     /// </summary>
     void TakeOffOverLane()
     {
-        (ownLane, HasArrived) = (null, null);
-        if (ArenaMap.Singleton == null || ArenaMap.BehindFrontOf(owner.gameTeam, ArenaMap.GetFreeLane(owner.gameTeam)) is not { } place)
-            return;
-        CarryTo(place);
-        Transform.Rotation = targetRotation = Toward(place);
-        if (NetworkUtils.IsServer)
-            View.Call(nameof(CarryTo), To.Others, place);
+        ownLane = ArenaMap.Singleton == null ? null : ArenaMap.BehindFrontOf(owner.gameTeam, ArenaMap.GetFreeLane(owner.gameTeam));
+        HasArrived = ownLane is null ? null : false;
+        if (ownLane is { } place)
+            Transform.Rotation = targetRotation = Toward(place);
     }
 
     Quaternion Toward(Vector3 place) => Turn.Euler(Transform.Euler with { Y = Turn.HeadingOf(place - Transform.Position) });
@@ -124,9 +121,8 @@ public sealed class HangGlider : NetworkBehaviour
     /// <summary>The heading in degrees, and a second value that nothing reads.</summary>
     public void SetForce(Vector2 force)
     {
-        (ownLane, HasArrived) = (null, null);
         if (NetworkUtils.IsServerOrDebug)
-            targetRotation = Turn.Euler(Transform.Euler with { Y = force.X });
+            (ownLane, HasArrived, targetRotation) = (null, null, Turn.Euler(Transform.Euler with { Y = force.X }));
     }
 
     /// <summary>A bot takes off facing its goal: the glider turns so slowly that it would fly circles round a place beside its way.</summary>
@@ -165,8 +161,6 @@ public sealed class HangGlider : NetworkBehaviour
             Fly();
         else
             Follow();
-        if (ownLane is { } place && Vector2.Distance(new(place.X, place.Z), new(Transform.Position.X, Transform.Position.Z)) < near)
-            HasArrived = true;
         Rise();
     }
 
@@ -181,7 +175,10 @@ public sealed class HangGlider : NetworkBehaviour
     void Fly()
     {
         if (IsFlying && ownLane is { } place)
+        {
             targetRotation = Toward(place);
+            HasArrived |= Vector2.Distance(new(place.X, place.Z), new(Transform.Position.X, Transform.Position.Z)) < near;
+        }
         Transform.Rotation = Quaternion.Slerp(Transform.Rotation, targetRotation, rollFactor * Clock.Delta);
         velocity = Transform.Forward * currentSpeed;
         if (!IsFlying)
@@ -228,11 +225,10 @@ public sealed class HangGlider : NetworkBehaviour
     {
         Object.SetActive(active);
         IsFlying = active && NetworkUtils.IsClient;
+        if (active)
+            HasArrived = false; // not when it ends: the words stand until he has come down
         TellForGood(nameof(ActivateGlider), active);
     }
-
-    [Remote(From.Server)]
-    public void CarryTo(Vector3 place) => (ownLane, HasArrived) = (place, false);
 
     [Remote(From.Server)]
     public void ShowGlider(bool visible)
@@ -281,14 +277,18 @@ public sealed class HangGlider : NetworkBehaviour
         state.Write(velocity);
         state.Write(currentSpeed);
         state.Write(Transform.Rotation);
+        state.Write(HasArrived is null);
+        state.Write(HasArrived is true);
     }
 
     protected override void ReadState(Packet state, double sentAt)
     {
         var (place, way, speed, turned) = (state.Read<Vector3>(), state.Read<Vector3>(), state.Read<float>(), state.Read<Quaternion>());
+        var (isSteered, hasArrived) = (state.Read<bool>(), state.Read<bool>());
         if (sentAt < serverLastTimestamp)
             return;
         serverLastTimestamp = sentAt;
+        HasArrived = isSteered ? null : hasArrived;
         targetRotation = turned;
         currentSpeed = speed;
         velocity = way;
