@@ -26,8 +26,8 @@ sealed class FormationTutorial : ElementComponent
     CharacterGuide? guide;
     UnitObject? forGear;
 
-    /// <summary>The player has made room for one more of him, who stands nowhere yet. So many of them stood there.</summary>
-    (GameVars.TypeOfCategory Hero, int Stood)? invited;
+    /// <summary>The player has made room for one more of each, who stands nowhere yet. So many levels of him did then.</summary>
+    readonly Dictionary<GameVars.TypeOfCategory, int> invited = [];
 
     int beside;
     bool waitsForChest, hasShownGear;
@@ -97,15 +97,14 @@ sealed class FormationTutorial : ElementComponent
                 FinishGridTutorial();
             return;
         }
-        if (invited is var (kind, _) && Page.Tiles.FirstOrDefault(tile => tile.Unit.typeOfCategory == kind) is { } bought)
+        if (Page.Tiles.FirstOrDefault(tile => invited.ContainsKey(tile.Unit.typeOfCategory)) is { Unit: var bought } guest)
         {
-            if (Page.PlaceFor(bought.Unit) is { } his && Page.UnitGrid[his.Place] is null)
+            if (Page.PlaceFor(bought) is { } his && Page.UnitGrid[his.Place] is null)
             {
-                invited = null;
-                Run(AddUnit(bought, his, "tutorial_add_one_more"));
+                Run(AddUnit(guest, his, "tutorial_add_one_more"));
                 return;
             }
-            if (!knowsThatFull && Page.FreePlace is null && account.Soft >= Page.UnitGrid.PriceOfNext(kind))
+            if (!knowsThatFull && Page.FreePlace is null && account.Soft >= Page.UnitGrid.PriceOfNext(bought.typeOfCategory))
             {
                 Run(TellThatFull());
                 return;
@@ -118,13 +117,18 @@ sealed class FormationTutorial : ElementComponent
         else if (!Has(chestOpened) && Page.Chest is { } chest)
             Run(OpenChest(chest));
         else if (Page.Tiles.FirstOrDefault(IsNew) is { } friend && Page.PlaceFor(friend.Unit) is { } place
-            && !(Page.UnitGrid[place.Place]?.level > friend.Unit.level)) // nobody stronger goes home for him
+            && (Page.UnitGrid[place.Place] is not { } there || Yields(there, friend.Unit)))
             Run(AddUnit(friend, place, "tutorial_add_units"));
         else if (!Has(GearUpgradeChain.Done) && !hasShownGear && hero is not null && NeedsGear(HeroOf(hero)))
             Run(LookForGear(hero));
         else
             ShowBattle(games);
     }
+
+    /// <summary>Only in a beginner's team somebody goes home for a new friend, and nobody for whom the player has made room.</summary>
+    bool Yields(AutoBattlerUnit there, AutoBattlerUnit friend) =>
+        Page.UnitGrid.GetFormation().units.TrueForAll(one => one.typeOfActor != there.typeOfActor || one.level <= friend.level)
+        && (there.typeOfActor == GameVars.TypeOfActor.plant || UnitGrid.MostOf(there.typeOfCategory) == 1);
 
     void Remember(int games)
     {
@@ -142,8 +146,9 @@ sealed class FormationTutorial : ElementComponent
         waitsForChest = false;
         foreach (var tile in Page.Tiles.Where(tile => Page.UnitGrid.CopiesOf(tile.Unit.typeOfCategory) > 0))
             Keep(Shown(tile));
-        if (invited is var (hero, stood) && Page.UnitGrid.CopiesOf(hero) > stood)
-            invited = null; // he has found his place by himself
+        foreach (var (hero, levels) in invited)
+            if (Page.UnitGrid.LevelsOf(hero) > levels)
+                invited.Remove(hero);
     }
 
     void ShowBattle(int games)
@@ -233,7 +238,8 @@ sealed class FormationTutorial : ElementComponent
     /// <summary>One more of him may come, and nobody has said where.</summary>
     internal void AddOneMore(GameVars.TypeOfCategory hero)
     {
-        (invited, knowsThatFull) = ((hero, Page.UnitGrid.CopiesOf(hero)), false);
+        knowsThatFull &= invited.Count > 0;
+        invited[hero] = Page.UnitGrid.LevelsOf(hero);
         GoOn();
     }
 

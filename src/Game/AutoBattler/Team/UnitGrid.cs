@@ -37,10 +37,13 @@ public sealed class UnitGrid
 
     public int CopiesOf(TypeOfCategory category) => places.Count(unit => unit?.typeOfCategory == category);
 
+    /// <summary>Of all who stand together. Two alike become one who has theirs.</summary>
+    public int LevelsOf(TypeOfCategory category) => places.Sum(unit => unit?.typeOfCategory == category ? unit.level : 0);
+
     /// <summary>In coins, of one more of this kind: the more levels of it stand, the dearer.</summary>
     public int PriceOfNext(TypeOfCategory category)
     {
-        var levels = places.Sum(unit => unit?.typeOfCategory == category ? unit.level : 0);
+        var levels = LevelsOf(category);
         return autoBattlerConfiguration?.GetUnitPrice(ConvertCategoryToActor(category))?.Of(levels, levels + 1) ?? 0;
     }
 
