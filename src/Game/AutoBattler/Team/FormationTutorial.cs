@@ -26,7 +26,7 @@ sealed class FormationTutorial : ElementComponent
     CharacterGuide? guide;
     UnitObject? forGear;
 
-    /// <summary>The player has made room for one more of each, who stands nowhere yet. So many levels of him did then.</summary>
+    /// <summary>The player has made room for one more of each, and hasn't been shown where. All of him who stood then had so many levels together.</summary>
     readonly Dictionary<GameVars.TypeOfCategory, int> invited = [];
 
     int beside;
@@ -97,14 +97,16 @@ sealed class FormationTutorial : ElementComponent
                 FinishGridTutorial();
             return;
         }
-        if (Page.Tiles.FirstOrDefault(tile => invited.ContainsKey(tile.Unit.typeOfCategory)) is { Unit: var bought } guest)
+        foreach (var guest in Page.Tiles.Where(tile => invited.ContainsKey(tile.Unit.typeOfCategory)))
         {
-            if (Page.PlaceFor(bought) is { } his && Page.UnitGrid[his.Place] is null)
+            var kind = guest.Unit.typeOfCategory;
+            if (Page.PlaceFor(guest.Unit) is { } his && Page.UnitGrid[his.Place] is null)
             {
+                invited.Remove(kind);
                 Run(AddUnit(guest, his, "tutorial_add_one_more"));
                 return;
             }
-            if (!knowsThatFull && Page.FreePlace is null && account.Soft >= Page.UnitGrid.PriceOfNext(bought.typeOfCategory))
+            if (!knowsThatFull && Page.FreePlace is null && account.Soft >= Page.UnitGrid.PriceOfNext(kind))
             {
                 Run(TellThatFull());
                 return;
@@ -117,7 +119,7 @@ sealed class FormationTutorial : ElementComponent
         else if (!Has(chestOpened) && Page.Chest is { } chest)
             Run(OpenChest(chest));
         else if (Page.Tiles.FirstOrDefault(IsNew) is { } friend && Page.PlaceFor(friend.Unit) is { } place
-            && (Page.UnitGrid[place.Place] is not { } there || Yields(there, friend.Unit)))
+            && (Page.UnitGrid[place.Place] is null || invited.Count == 0 && IsStrongest(friend.Unit)))
             Run(AddUnit(friend, place, "tutorial_add_units"));
         else if (!Has(GearUpgradeChain.Done) && !hasShownGear && hero is not null && NeedsGear(HeroOf(hero)))
             Run(LookForGear(hero));
@@ -125,10 +127,9 @@ sealed class FormationTutorial : ElementComponent
             ShowBattle(games);
     }
 
-    /// <summary>Only in a beginner's team somebody goes home for a new friend, and nobody for whom the player has made room.</summary>
-    bool Yields(AutoBattlerUnit there, AutoBattlerUnit friend) =>
-        Page.UnitGrid.GetFormation().units.TrueForAll(one => one.typeOfActor != there.typeOfActor || one.level <= friend.level)
-        && (there.typeOfActor == GameVars.TypeOfActor.plant || UnitGrid.MostOf(there.typeOfCategory) == 1);
+    /// <summary>In a beginner's team that is everybody. Only there somebody goes home for a new friend.</summary>
+    bool IsStrongest(AutoBattlerUnit friend) =>
+        Page.UnitGrid.GetFormation().units.TrueForAll(one => one.typeOfActor != friend.typeOfActor || one.level <= friend.level);
 
     void Remember(int games)
     {
@@ -153,7 +154,7 @@ sealed class FormationTutorial : ElementComponent
 
     void ShowBattle(int games)
     {
-        if (games <= gamesWithArrow && Page.UnitGrid.IsGridFull)
+        if (games <= gamesWithArrow && invited.Count == 0 && Page.UnitGrid.IsGridFull)
             ArrowTutorialController.Point(Page, Page.PlayButton);
     }
 

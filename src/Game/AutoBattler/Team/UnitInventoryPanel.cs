@@ -128,11 +128,12 @@ public sealed class UnitInventoryPanel : HubPage
             || worn.Sum(card => CardsParamsCalculator.ItemPointsForRarity(card.GetItem().GetRarity())) < account.item_points.GetTotalItemPointValue(hero);
     }
 
-    /// <summary>Where he could stand, if the player has the coins for it: on a free place, or else on that of the weakest; of equals, whoever stands first on the shelf, and not the friend who has only just come.</summary>
+    /// <summary>Where he could stand, if the player has the coins for it: on a free place, or else on that of the weakest; of equals, not of whom the player has made room for, nor of the friend who has only just come.</summary>
     internal UnitSlot? PlaceFor(AutoBattlerUnit unit) =>
         slots.Where(slot => UnitGrid.Foresee(unit, UnitGrid.Shelf, slot.Place) is DropOutcome.Joins or DropOutcome.Replaces
                 && PriceOf(unit, UnitGrid.Shelf, slot.Place) <= (AccountUserLoginData.IfAny?.Soft ?? 0))
-            .MinBy(slot => UnitGrid[slot.Place] is { } there ? (there.level, Tiles.TakeWhile(tile => tile.Unit.typeOfCategory != there.typeOfCategory).Count()) : default);
+            .MinBy(slot => UnitGrid[slot.Place] is { } there
+                ? (there.level, UnitGrid.MostOf(there.typeOfCategory), Tiles.TakeWhile(tile => tile.Unit.typeOfCategory != there.typeOfCategory).Count()) : default);
 
     static Button Figure(string name, Icon icon, string about, out Label figure)
     {
