@@ -240,7 +240,7 @@ public sealed class CardPicksPanel : Pregame3DCardGrid
         if (isHis)
         {
             card.Clicked = null;
-            card.Put(new Image(Icons.Check) { Dock = Dock.BottomCentre, Position = new(0, -8), Size = new(50), Tint = Tones.Ready, PassesPointer = true });
+            card.Put(new Image(Icons.Check) { Dock = Dock.BottomCentre, Position = new(0, 6), Size = new(50), Tint = Tones.Ready, PassesPointer = true });
         }
         Offer();
         if (isHis && left.Key is "pick_cards" or "pick_more")
@@ -280,7 +280,11 @@ public sealed class CardPicksPanel : Pregame3DCardGrid
         .. Enumerable.Range(0, free).Select(number => new Element
         {
             Size = new(48, 60), Back = number < drawn.Count ? Tones.CardOf(drawn[number].Rarity) : place, PassesPointer = true,
-            Children = [new Image(number < drawn.Count ? Pictures.Find(drawn[number].Picture) : null) { Dock = Dock.Fill, Margin = 3 }]
+            Children =
+            [
+                number < drawn.Count ? new Image(Pictures.Find(drawn[number].Picture)) { Dock = Dock.Fill, Margin = 3 }
+                    : new Image(Icons.Check) { Dock = Dock.Centre, Size = new(34), Tint = Tones.Ready, IsActive = number < (isWaiting ? taken : draw.Taken) }
+            ]
         }),
     ];
 

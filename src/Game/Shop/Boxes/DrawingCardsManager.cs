@@ -14,7 +14,7 @@ public sealed class DrawingCardsManager
     const float patience = 6;
 
     readonly Queue<string>? told;
-    readonly int all;
+    int all;
 
     /// <summary>So often the lobby has been asked how a draw stands.</summary>
     static int questions;
@@ -130,7 +130,10 @@ public sealed class DrawingCardsManager
                 return; // that was about an earlier card
             client.OnCardsCounted -= Take;
             isCounted = true;
-            (cardsToChoose, forSale) = (table["cards_to_draw"].Int, table["cards_for_sale"].Int);
+            if (table.Has("cards_to_draw"))
+                (cardsToChoose, forSale) = (table["cards_to_draw"].Int, table["cards_for_sale"].Int);
+            else
+                (all, cardsToChoose, forSale) = (Taken, 0, 0); // nobody deals any more
             if (IsBooked)
                 TakePurse(counted);
             else
