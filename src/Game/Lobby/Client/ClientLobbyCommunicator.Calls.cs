@@ -83,7 +83,7 @@ partial class ClientLobbyCommunicator
 
     // ---- cards after a match
     public void RequestStatus(int player) => Tell(lobby => lobby.RequestStatus(player));
-    public void AskForCards(int player) => Tell(lobby => lobby.AskForCards(player));
+    public void AskForCards(int question) => Tell(lobby => lobby.AskForCards(question));
     public void DrawCard(int player) => Tell(lobby => lobby.DrawCard(player));
     public void DrawExtraCard(int player) => Tell(lobby => lobby.DrawExtraCard(player));
 }

@@ -81,10 +81,10 @@ partial class ClientNetworkManagerNew
 
     // ---- cards after a match
 
-    public void AskForCards(int player)
+    public void AskForCards(int question)
     {
         Log.Info("ClientNetMng.AskForCards:");
-        lobbyCommunicator.AskForCards(player);
+        lobbyCommunicator.AskForCards(question);
     }
 
     public void DrawCard(int player) => lobbyCommunicator.DrawCard(player);

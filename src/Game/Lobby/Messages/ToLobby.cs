@@ -64,7 +64,7 @@ public static class ToLobby
 
         // ---- cards after a match
         public void RequestStatus(int id) => lobby.Call([id]);
-        public void AskForCards(int id) => lobby.Call([id]);
+        public void AskForCards(int question) => lobby.Call([question]);
         public void DrawCard(int id) => lobby.Call([id]);
         public void DrawExtraCard(int id) => lobby.Call([id]);
 
