@@ -69,7 +69,7 @@ public sealed class TeamLessonTests : InWorld
         Assert.Equal((before + 1, null), (page.UnitGrid.CopiesOf(GameVars.TypeOfCategory.butcher), Pointer));
     }
 
-    /// <summary>Nobody is sent home for whoever comes: the player decides that, and is shown the place once it is free.</summary>
+    /// <summary>Nobody is sent home for whoever comes, nor for a new friend: the player decides that, and is shown the place once it is free.</summary>
     [Fact]
     public void One_more_waits_while_the_team_is_full()
     {
@@ -78,12 +78,14 @@ public sealed class TeamLessonTests : InWorld
         [
             .. team.Index().Select(one => new AutoBattlerUnit { typeOfActor = TypeOfActor.hero, typeOfCategory = one.Item, level = 2, quantity = 1, position = [0, one.Index] })
         ];
+        account.playerHeroList.heroes.Add(new() { hero_ID = "hipster", owned = true, maxGridCount = 1 });
+        PrefManager.SetUnlockUnitActionFlag(TypeOfCategory.hipster, true);
         var page = Open(games: 3);
         new Script().Click("tile butcher").Wait(2).Click("guide").Wait(0.3f).Click("add copy").Wait(1).Click("close unit").Wait(2).Finish();
         var says = GuiOrganize.instance!.MainMenu.Canvas!.Below<CharacterGuide>().Single(guide => guide.IsSeen).Below<Label>().Select(label => label.Text);
         Assert.Contains(Localization.Localize("tutorial_team_is_full"), says);
         new Script().Click("guide").Wait(1).Finish();
-        Assert.Null(Pointer);
+        Assert.DoesNotContain(GuiOrganize.instance!.MainMenu.Canvas!.Below<CharacterGuide>(), guide => guide.IsSeen);
         page.showHide(false); // he looks round in the town
         page = Open(games: 3);
         new Script().Drag("place 3", "tile cop").Wait(2).Click("guide").Wait(0.3f).Finish();

@@ -133,7 +133,7 @@ public sealed class DrawingCardsManager
             if (table.Has("cards_to_draw"))
                 (cardsToChoose, forSale) = (table["cards_to_draw"].Int, table["cards_for_sale"].Int);
             else
-                (all, cardsToChoose, forSale) = (Taken, 0, 0); // nobody deals any more
+                (all, cardsToChoose, forSale) = (all - forSale, 0, 0); // nobody deals any more: the free ones are his
             if (IsBooked)
                 TakePurse(counted);
             else
