@@ -177,7 +177,7 @@ public sealed class HangGlider : NetworkBehaviour
         if (IsFlying && ownLane is { } place)
         {
             targetRotation = Toward(place);
-            HasArrived |= Vector2.Distance(new(place.X, place.Z), new(Transform.Position.X, Transform.Position.Z)) < near;
+            HasArrived |= LandingJudge.Distance(place, Transform.Position) < near;
         }
         Transform.Rotation = Quaternion.Slerp(Transform.Rotation, targetRotation, rollFactor * Clock.Delta);
         velocity = Transform.Forward * currentSpeed;

@@ -27,5 +27,6 @@ public static class LandingJudge
             && nearest == standing[0] && Distance(nearest.Transform.Position, place) < beside;
     }
 
-    static float Distance(Vector3 one, Vector3 other) => Vector2.Distance(new(one.X, one.Z), new(other.X, other.Z));
+    /// <summary>Over the ground.</summary>
+    internal static float Distance(Vector3 one, Vector3 other) => Vector2.Distance(new(one.X, one.Z), new(other.X, other.Z));
 }
