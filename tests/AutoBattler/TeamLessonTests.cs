@@ -69,15 +69,32 @@ public sealed class TeamLessonTests : InWorld
         Assert.Equal((before + 1, null), (page.UnitGrid.CopiesOf(GameVars.TypeOfCategory.butcher), Pointer));
     }
 
-    /// <summary>Nobody is sent home for whoever comes, nor for a new friend: the player decides that, and is shown the place once it is free.</summary>
-    [Fact]
-    public void One_more_waits_while_the_team_is_full()
+    void FillTeam(int level)
     {
         TypeOfCategory[] team = [TypeOfCategory.butcher, TypeOfCategory.cop, TypeOfCategory.grandma, TypeOfCategory.thief, TypeOfCategory.ninja];
         account.Record.formation.units =
         [
-            .. team.Index().Select(one => new AutoBattlerUnit { typeOfActor = TypeOfActor.hero, typeOfCategory = one.Item, level = 2, quantity = 1, position = [0, one.Index] })
+            .. team.Index().Select(one => new AutoBattlerUnit { typeOfActor = TypeOfActor.hero, typeOfCategory = one.Item, level = level, quantity = 1, position = [0, one.Index] })
         ];
+    }
+
+    /// <summary>Else the mayor would have had him pay for room that he can't use.</summary>
+    [Fact]
+    public void In_a_beginners_full_team_one_more_takes_a_place()
+    {
+        FillTeam(level: 1);
+        var page = Open(games: 3);
+        new Script().Click("tile butcher").Wait(2).Click("guide").Wait(0.3f).Click("add copy").Wait(1).Click("close unit").Wait(2).Click("guide").Wait(0.3f).Finish();
+        Assert.Equal("tile butcher", Pointer?.Target.Name);
+        new Script().Click("tile butcher").Wait(1).Finish();
+        Assert.Equal(2, page.UnitGrid.CopiesOf(TypeOfCategory.butcher));
+    }
+
+    /// <summary>Nobody stronger is sent home for whoever comes, nor for a new friend: the player decides that, and is shown the place once it is free.</summary>
+    [Fact]
+    public void One_more_waits_while_the_team_is_full()
+    {
+        FillTeam(level: 2);
         account.playerHeroList.heroes.Add(new() { hero_ID = "hipster", owned = true, maxGridCount = 1 });
         PrefManager.SetUnlockUnitActionFlag(TypeOfCategory.hipster, true);
         var page = Open(games: 3);

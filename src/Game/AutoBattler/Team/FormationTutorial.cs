@@ -100,7 +100,7 @@ sealed class FormationTutorial : ElementComponent
         foreach (var guest in Page.Tiles.Where(tile => invited.ContainsKey(tile.Unit.typeOfCategory)))
         {
             var kind = guest.Unit.typeOfCategory;
-            if (Page.PlaceFor(guest.Unit) is { } his && Page.UnitGrid[his.Place] is null)
+            if (Page.PlaceFor(guest.Unit) is { } his && (Page.UnitGrid[his.Place] is null || IsStrongest(guest.Unit)))
             {
                 invited.Remove(kind);
                 Run(AddUnit(guest, his, "tutorial_add_one_more"));
@@ -127,7 +127,7 @@ sealed class FormationTutorial : ElementComponent
             ShowBattle(games);
     }
 
-    /// <summary>In a beginner's team that is everybody. Only there somebody goes home for a new friend.</summary>
+    /// <summary>In a beginner's team that is everybody. Only there somebody goes home for whoever comes.</summary>
     bool IsStrongest(AutoBattlerUnit friend) =>
         Page.UnitGrid.GetFormation().units.TrueForAll(one => one.typeOfActor != friend.typeOfActor || one.level <= friend.level);
 
